@@ -37,7 +37,7 @@ const payment = stack(
   written('点我充值', 56, ink).at(0, -140),
 )
 
-/** What players choose as their picture: an animal, or somebody. */
+/** The portraits of other players: animals, and people of the town. */
 const faces = [
   ...['cat-face', 'girl', 'grandpa', 'fox', 'singer'],
   ...['panda', 'boy', 'rabbit-face', 'sailor', 'octopus'],
@@ -49,7 +49,7 @@ export const cards: Pictures = {
   'share/share01.jpg': townCard,
   'share/share02.jpg': merging,
   'share/csc.jpg': payment,
-  // The simulated host's player, and those who play beside
+  // The portraits of the simulated host's player and of the other players
   'share/avatar.jpg': portrait('painter'),
   ...Object.fromEntries(faces.map((face, index) => [`share/neighbour${index}.jpg`, portrait(face)])),
 }

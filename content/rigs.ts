@@ -2,7 +2,7 @@ import type { Bone, BoneKeys, Key, Movement } from '../src/engine/skeleton/Figur
 import { CANVAS } from './drawings/heroine'
 import { type PartName, type Pose, type Shift, skeleton } from './drawings/heroine-moves'
 
-/** How large the heroine is in the town: her drawings are made larger. */
+/** The size of the heroine in the town, compared with her drawings. */
 export const heroineScale = 0.232
 
 const middle = { x: CANVAS.x + CANVAS.width / 2, y: CANVAS.y + CANVAS.height / 2 }
@@ -23,7 +23,7 @@ export const heroineBones: Record<string, Bone> = Object.fromEntries(
   }),
 )
 
-/** Writes a movement down as keys, `rate` of them a second. */
+/** Records a movement as keys, `rate` of them a second. */
 export function recorded(seconds: number, poseAt: (second: number) => Pose, rate = 6): Movement {
   const count = Math.round(seconds * rate)
   const poses = Array.from({ length: count + 1 }, (_, n) => poseAt((n * seconds) / count))
@@ -42,7 +42,7 @@ export function recorded(seconds: number, poseAt: (second: number) => Pose, rate
   return { seconds, bones: Object.fromEntries(parts.map(part => [part, keysOf(part)])) }
 }
 
-/** Between two poses: 0 is the first, 1 the second. */
+/** Interpolates between two poses: 0 is the first, 1 the second. */
 export function between(from: Pose, to: Pose, share: number): Pose {
   const part = (name: PartName): Shift => {
     const value = (shift: keyof Shift, rest: number) => {

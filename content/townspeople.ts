@@ -6,12 +6,12 @@ import { type Pose, type Shift, walker } from './drawings/town/walkers/rig'
 import { Brush } from './kit/brush'
 import { type Drawing, drawn, type Pictures, svg } from './kit/draw'
 
-/** Everybody but the heroine, who is dressed from her wardrobe. */
+/** Everybody who walks about, except for the heroine, whose clothes change. The landlord's son only talks. */
 export const townspeople = walkerNames.filter(name => name !== 'heroine' && name !== 'landlordsSon')
 
 const views: View[] = ['front', 'side', 'back']
 const pixelsPerUnit = 1.6
-/** How often a second a movement is written down, and how small a difference nobody sees, in degrees and units. */
+/** Keys of a movement a second, and the largest deviation that nobody notices, in degrees and units. */
 const [rate, tolerance] = [20, 0.35]
 
 const nameOf = (view: View, part: Part) => `${view}/${part.name}`
@@ -20,7 +20,7 @@ const shadow = () => {
   return brush.finish([36, 9, 36, 9], brush.shadow(2, 0, 32, 6.5, 0.5))
 }
 
-/** What people say in passing: a bubble for any text, with its tip. */
+/** The speech bubble of people who walk by. It stretches around any text; the tip is a picture of its own. */
 const paper = 'fill="#fffdf4" stroke="#d9b98a" stroke-width="3"'
 const bubble = svg(60, 60, `<rect x="1.5" y="1.5" width="57" height="57" rx="20" ${paper}/>`).stretching(24)
 const tip = svg(
@@ -36,7 +36,7 @@ const speaks = svg(
   dots,
 )
 
-/** All that people are made of. Each person has sheets of their own, which are there while somebody sees them. */
+/** The pictures of all body parts. Each person has sheets of their own, loaded only while in sight. */
 export const peoplePictures = (): Pictures =>
   Object.fromEntries([
     ['people/shadow', drawn(shadow()).inSheetsOf('shadow')],
@@ -54,8 +54,8 @@ export const peoplePictures = (): Pictures =>
   ])
 
 /**
- * A person of the town as a figure that stands on its node. `front` and `back` begin the names of what is seen from
- * there. At rest people look at us.
+ * A person of the town as a skeleton, whose foot is at its node. `front` and `back` are the prefixes of the
+ * animations in each view. At rest, people face the viewer.
  */
 export function figureOf(
   name: WalkerName,
@@ -101,7 +101,7 @@ export function figureOf(
     animations: {
       [`${front}_idle`]: movementOf(seen, ahead, passingTime(ahead)),
       [`${front}_walk`]: play(ahead, 'walk'),
-      // A person from the front looks to the left, and from behind to the right.
+      // The side view looks to the left as `front`, and to the right as `back`.
       [`${front}_aside`]: play(aside, 'walk', true),
       [`${front}_saodi`]: play(ahead, 'act'),
       [`${front}_guzhang`]: play(ahead, 'clap'),
@@ -115,7 +115,7 @@ export function figureOf(
   }
 }
 
-/** What is only seen while somebody does what nobody else does. */
+/** Things that only show in a person's own act. */
 const isThing = ({ name }: Part) => name === 'loose' || name.endsWith('Thing')
 const carrierOf = ({ parts }: Walker, { on }: Part) => parts.find(({ name }) => name === on)
 
@@ -134,11 +134,11 @@ function jointOf(person: Walker, part: Part): [x: number, y: number] {
 interface Play {
   seconds: number
   poseAt(second: number): Pose
-  /** Whether one sees what only this person has. */
+  /** Whether the things of the person's own act show. */
   isBusy(second: number): boolean
 }
 
-/** Whoever stands about looks around and then does what nobody else does. */
+/** People who stand about look around, then perform their own act. */
 function passingTime(person: Walker): Play {
   const [start, end, change] = [1.6, 1.6 + 2 * clips.act, 0.3]
   const seconds = 3 * clips.idle
@@ -156,7 +156,7 @@ function passingTime(person: Walker): Play {
     }
     return Object.fromEntries(
       person.parts.map(part => {
-        // Things move as they do, also while they come into sight.
+        // Things already move before they show, and still do when they disappear.
         if (isThing(part)) return [part.name, act[part.name] ?? {}]
         const { name } = part
         const place = { turn: between(name, 'turn'), x: between(name, 'x'), y: between(name, 'y') }
@@ -167,7 +167,7 @@ function passingTime(person: Walker): Play {
   return { seconds, poseAt, isBusy: second => busy(second) > 0.5 }
 }
 
-/** Shows a person from one side in a movement, and nothing of the other sides. */
+/** Plays a movement in one view and hides the other views. */
 function movementOf(
   seen: Walker[],
   person: Walker,
@@ -177,7 +177,7 @@ function movementOf(
   const count = Math.round(seconds * rate)
   const moments = Array.from({ length: count + 1 }, (_, n) => (n * seconds) / count)
   const poses = moments.map(poseAt)
-  /** When things come into sight, and when they go. */
+  /** The times at which things appear or disappear. */
   const changes = moments.filter((second, n) => !n || isBusy(second) !== isBusy(moments[n - 1]!))
   const bones: Record<string, BoneKeys> = isMirrored ? { [person.view]: { scaleX: [[0, -1]] } } : {}
   for (const part of person.parts) {

@@ -16,7 +16,7 @@ export class Device {
     private readonly now: () => number,
   ) {}
 
-  /** Only the simulated login accepts a made-up code. */
+  /** Logs in with a made-up code, which only simulated logins accept. */
   static async login(server: Connection, openid: string, key = '', now = Date.now): Promise<Device> {
     const device = new Device(server, openid, key, now)
     const { token } = await device.post('login', { code: `${openid}.${randomUUID()}` })

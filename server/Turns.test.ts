@@ -15,7 +15,7 @@ test('a player who asks much waits for it, and nobody else does', async () => {
   const asked = ['fails', 'second', 'third', 'fourth'].map(name => ask('anna', name).catch(() => {}))
   asked.push(ask('bert', 'other'))
   expect(begun).toEqual(['fails', 'second', 'other'])
-  // The next one waits for as long as the one before it took, but never long.
+  // The pause is as long as the request before it took, but never long.
   await vi.advanceTimersByTimeAsync(20)
   ends.get('fails')!()
   await vi.advanceTimersByTimeAsync(19)

@@ -1,6 +1,6 @@
 /** How many requests of one player are answered at a time. */
 const atATime = 2
-/** How many may be open at once; more are refused unread. The game has a handful; a crowd would fill the memory. */
+/** How many requests of a player may be open at once, to save memory. The game has a handful. */
 const mostOpen = 50
 const longestRestMs = 100
 
@@ -9,7 +9,7 @@ export class Turns {
   private readonly players = new Map<string, { running: number; waiting: (() => void)[] }>()
   private readonly open = new Map<string, number>()
 
-  /** Lets a request in, to be read and answered. False when whoever asks has too many open already. */
+  /** Runs `work` for a request. Returns false without running it if `asking` has too many open. */
   async admit(asking: string, work: () => Promise<void>): Promise<boolean> {
     const others = this.open.get(asking) ?? 0
     if (others === mostOpen) return false
@@ -33,7 +33,8 @@ export class Turns {
     try {
       return await work()
     } finally {
-      // The next one takes this one's place, after a rest as long as this one took: half of the time belongs to others.
+      // The next request starts after a pause as long as this one took: that leaves half of the time to other
+      // players.
       const next = turns.waiting.shift()
       if (next) setTimeout(next, Math.min(performance.now() - begun, longestRestMs))
       else if (--turns.running === 0) this.players.delete(player)

@@ -53,7 +53,7 @@ test("a real host's own server is asked whose a code is, and only its good answe
   expect(await identify('a&b')).toBe('anna')
   for (const code of ['used', 'broken', 'strange', 'page'])
     expect(await identify(code), JSON.stringify(code)).toBeNull()
-  // The operator reads why, and nothing that would let anybody in.
+  // The log says why, but contains nothing that would let anybody log in.
   expect(told.mock.calls.flat()).toEqual(
     ['200, errcode 40163', '502, no player', '200, no player', '200, no player'].map(
       reason => `The host refuses a login: status ${reason}`,
@@ -110,7 +110,7 @@ test('a local server answers this machine alone', async () => {
   const { url, close } = await serveGame({ port: 0, isLocal: true })
   const { port } = new URL(url)
   expect((await fetch(`http://127.0.0.1:${port}/time/timestamp`)).status).toBe(200)
-  // The machine's other addresses stand for those at which others reach it.
+  // Stands for an address at which other machines would reach this one.
   await expect(fetch(`http://127.0.0.2:${port}/time/timestamp`)).rejects.toThrow()
   await close()
 })

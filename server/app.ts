@@ -41,18 +41,18 @@ export interface ServerOptions {
   folder?: string
   /** Newer tables by "<channel>/<version>", or by the channel for all its versions. */
   tables?: ReadonlyMap<string, object>
-  /** The channels whose players the server knows, by their names. */
+  /** The channels whose players the server keeps, by the channel's name. */
   channels?: Readonly<Record<string, Channel>>
   /** Where the players are kept. A server that only serves files needs none. */
   database?: Database
-  /** What the server goes by in leaderboards, invitations, gifts and payments. */
+  /** The tables that leaderboards, invitations, gifts and payments follow. */
   rules?: Rules
-  /** Who takes the money for what is sold. */
+  /** The payment provider. */
   cashier?: Cashier
   now?: () => number
 }
 
-/** Every request of a player. Each part of the game that has some adds its own here. */
+/** The handlers of all players' requests. Parts of the game with requests of their own add them here. */
 const requests: Requests = {
   ...saveRequests,
   ...diamondRequests,
@@ -63,24 +63,24 @@ const requests: Requests = {
   ...paymentRequests,
 }
 
-/** A save sometimes goes up with a copy of itself. After years of play it is some 50 KB, more for those who pay. */
+/** Some uploads hold a save twice. After years of play it has some 50 KB, more for those who pay. */
 const largestBody = 4 * 1024 * 1024
-/** For payments: room for the numbers of some 19,000 orders. */
+/** For payments: room for the ids of some 19,000 orders. */
 const largestList = 512 * 1024
 const largestLogin = 16 * 1024
 /** Files whose names carry a hash of their content never change. */
 const hashed = /[.-][\w-]{8,10}\.\w+$/
 
 /**
- * The game server: tells the time, hands out newer tables and keeps the players' saves. All that it remembers is in
- * the database, so any number of servers can run side by side on one.
+ * The game server: tells the time, hands out newer tables and keeps the players' saves. It remembers
+ * everything in the database, so any number of servers can share one.
  */
 export function createApp(options: ServerOptions = {}): Hono {
   const { folder, tables = new Map(), channels = {}, database, rules = {}, cashier } = options
-  // Some clocks count parts of a millisecond, which the database doesn't.
+  // Some clocks return fractions of a millisecond, which the database's integer columns refuse.
   const now = () => Math.floor((options.now ?? Date.now)())
   const app = new Hono()
-  // Whoever puts HTTPS in front of the server decides there how long browsers are to insist on it.
+  // HTTPS comes from a proxy, which is the place to decide how long browsers insist on it.
   app.use(secureHeaders({ strictTransportSecurity: false }))
   app.use(compress())
   app.onError((error, context) => {
@@ -92,7 +92,7 @@ export function createApp(options: ServerOptions = {}): Hono {
   app.get('/time/timestamp', context => context.json(now()))
 
   const isWell = database ? watchOver(database) : () => true
-  /** For whoever watches the server. Players can do nothing while the database is away, or before the game is built. */
+  /** For monitoring: 503 while nobody can play, because the database is away or the game isn't built yet. */
   app.get('/health', async context => {
     if (folder && !existsSync(join(folder, 'index.html'))) return context.json({ game: 'not built yet' }, 503)
     return (await isWell()) ? context.json({}) : context.json({ database: 'away' }, 503)
@@ -110,14 +110,14 @@ export function createApp(options: ServerOptions = {}): Hono {
     )
   if (cashier instanceof SimulatedCashier) app.route('/cashier', cashierRoutes(cashier))
   if (folder) {
-    // A browser that already has a file without a hash is told when it is unchanged.
+    // Files without a hash get an ETag, so that a browser needn't download an unchanged one again.
     const compare = etag()
     app.use('*', (context, next) => (hashed.test(context.req.path) ? next() : compare(context, next)))
     app.use(
       '*',
       serveStatic({
         root: folder,
-        // Texts go out as small as the build has made them.
+        // Sends the compressed copies that the build has put beside texts.
         precompressed: true,
         onFound: (_path, context) => {
           const isLasting = hashed.test(context.req.path)
@@ -129,7 +129,7 @@ export function createApp(options: ServerOptions = {}): Hono {
   return app
 }
 
-/** Who asks is known by the time a request is read. */
+/** What is known of a request before its body is read. */
 interface PlayersRequests {
   Variables: { login: Login }
 }
@@ -144,7 +144,7 @@ function gameRequests(
   const [turns, payments] = [new Turns(), new Turns()]
   const channelOf = (name: string) => (Object.hasOwn(channels, name) ? channels[name] : undefined)
 
-  /** Compressing a short answer takes longer than all the rest. One that states its length is spared that. */
+  /** Compressing a short response takes longer than all else. With `Content-Length`, `compress` skips it. */
   app.use(async (context, next) => {
     await next()
     const text = await context.res.text()
@@ -152,7 +152,7 @@ function gameRequests(
     context.header('Content-Length', String(Buffer.byteLength(text)))
   })
 
-  /** From then on the token in the answer proves who asks; the player's older one no longer does. */
+  /** Gives the player a new token, which proves who asks from now on. The older one no longer does. */
   app.post('/:channel/login', bodyLimit({ maxSize: largestLogin }), async context => {
     const name = context.req.param('channel')
     const login = await context.req.json().catch(() => null)
@@ -171,7 +171,10 @@ function gameRequests(
     return isAdmitted ? undefined : context.json({ msg: 'Too many requests' }, 429)
   }
 
-  /** A crowd is refused before it asks the database. It is counted by token, so nobody can use up another's places. */
+  /**
+   * Refuses too many requests before the database is asked. They are counted by token, so that nobody can use
+   * up another player's limit.
+   */
   app.use('/:channel/*', async (context, next) => {
     const isKnown =
       channelOf(context.req.param('channel')) && Object.hasOwn(requests, pathOf(context.req.path))
@@ -179,12 +182,12 @@ function gameRequests(
     return isKnown ? admit(context, token, next) : context.notFound()
   })
 
-  /** Nothing that a stranger sends is read. */
+  /** Checks the token before the request's body is read. */
   app.use('/:channel/*', async (context, next) => {
     const login = await readToken(context.req.param('channel'), context.req.header('authorization'), database)
     if ('code' in login) return context.json(login)
     context.set('login', login)
-    // What was begun under earlier tokens may still be open.
+    // Counted by player, too: requests with earlier tokens may still be open.
     return admit(context, login.player, next)
   })
 

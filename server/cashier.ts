@@ -1,6 +1,6 @@
 import { createHmac, randomBytes } from 'node:crypto'
 
-/** An order as the money's side knows it. */
+/** An order as the payment provider knows it. */
 export interface Bill {
   order: string
   player: string
@@ -8,30 +8,30 @@ export interface Bill {
   price: number
 }
 
-/** What is signed for a payment outside the game. */
+/** The fields that are signed for a payment outside the game. */
 export type PaymentFields = Readonly<
   Record<'appId' | 'game_order_id' | 'orderTitle' | 'orderDesc', string>
 > & {
   amount: number
 }
 
-/** "pending" when the host has not answered in time: `isPaid` tells later. */
+/** "short": too little money at the host. "pending": no answer in time, so `isPaid` tells later. */
 export type ChargeResult = 'paid' | 'short' | 'refused' | 'pending'
 
-/** The money's side. Nothing else of the server knows where the money is. */
+/** The payment provider. Nothing else in the server knows where the money is. */
 export interface Cashier {
-  /** How long to wait for an answer before giving up: 10 s without this. */
+  /** The timeout of a call, 10 s by default. */
   readonly longestMs?: number
-  /** What the player has at the host, in fen. The host doesn't say for which order it was bought. */
+  /** The player's balance at the host, in fen. The host doesn't say for which order that money was bought. */
   balanceOf(player: string): number | Promise<number>
-  /** Takes the price from what the player has at the host: once, however often it is asked. */
+  /** Takes the price from that balance: once for each order, however often it is called. */
   charge(bill: Bill): Promise<ChargeResult>
   /** Whether the order has been paid, in whatever way. */
   isPaid(bill: Bill): Promise<boolean>
   sign(payment: PaymentFields): string
 }
 
-/** A cashier that answers in time, or fails: no player waits for one that never does. */
+/** Adds the timeout, so that no player waits for a payment provider that never answers. */
 export function withTimeout(cashier: Cashier): Cashier {
   const { longestMs = 10_000 } = cashier
   const inTime = async <T>(answer: T | Promise<T>): Promise<T> => {
@@ -43,7 +43,7 @@ export function withTimeout(cashier: Cashier): Cashier {
   }
   return {
     balanceOf: player => inTime(cashier.balanceOf(player)),
-    // It may have taken the money all the same.
+    // A call that timed out may have taken the money all the same.
     charge: bill => inTime(cashier.charge(bill)).catch(() => 'pending'),
     isPaid: bill => inTime(cashier.isPaid(bill)),
     sign: payment => cashier.sign(payment),
@@ -51,7 +51,7 @@ export function withTimeout(cashier: Cashier): Cashier {
 }
 
 export const courses = ['pay', 'refuse', 'late', 'twice', 'never'] as const
-/** How a player's payments go: "late" and "never" say when the money's side answers. */
+/** How a player's payments go. "never": nothing is paid, and no answer comes. */
 export type PaymentCourse = (typeof courses)[number]
 
 /** What the host tells the game: whether it was paid, and the delay in ms of each answer, if any comes at all. */
@@ -62,18 +62,18 @@ export interface HostAnswer {
 
 const lateMs = 8000
 
-/** Plays the money's side, without any money. Once its server ends, only what orders have noted is left. */
+/** Simulates the payment provider without real money. It forgets everything when the server stops. */
 export class SimulatedCashier implements Cashier {
   private readonly key = randomBytes(32)
   private readonly courses = new Map<string, PaymentCourse>()
   /** In fen. */
   private readonly balances = new Map<string, number>()
-  /** What was paid for an order, and from when on that is told. */
+  /** The amount paid for each order, and the time from which `isPaid` confirms it. */
   private readonly paid = new Map<string, { amount: number; toldAt: number }>()
 
   constructor(private readonly now = Date.now) {}
 
-  /** Lets this player's payments go another way from now on. */
+  /** Decides how this player's payments go from now on. */
   change(player: string, course: PaymentCourse): void {
     this.courses.set(player, course)
   }
@@ -102,14 +102,14 @@ export class SimulatedCashier implements Cashier {
 
   // What the player does at the host
 
-  /** Buys the host's money, so that orders can be charged. */
+  /** Buys the host's currency, from which orders are charged. */
   buy(player: string, amount: number): HostAnswer {
     const answer = this.answerTo(player)
     if (answer.isPaid) this.balances.set(player, (this.balances.get(player) ?? 0) + amount)
     return answer
   }
 
-  /** Pays an order in the host's payment program or by a link of the customer service. */
+  /** Pays an order outside the game: in the host's payment program, or by a link from customer service. */
   pay(player: string, order: string, amount: number): HostAnswer {
     const answer = this.answerTo(player)
     if (answer.isPaid && !this.paid.has(order)) this.settle(order, player, amount)

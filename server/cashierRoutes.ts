@@ -5,8 +5,8 @@ import { isWhole, playerOf } from './requests'
 const mostMoney = 10_000_000
 
 /**
- * Where the simulated host pays for its player, who is named in each request: no real money is involved, and a server
- * that has these routes answers its own machine alone.
+ * Routes by which the simulated host pays for a player. Requests just name the player: no real money is
+ * involved, and a server with these routes can only be reached from its own machine.
  */
 export function cashierRoutes(cashier: SimulatedCashier): Hono {
   const app = new Hono()
@@ -27,7 +27,7 @@ export function cashierRoutes(cashier: SimulatedCashier): Hono {
     }
     if (!isWhole(amount, 1, mostMoney)) return answer(null)
     if (action === 'buy') return answer(cashier.buy(player, amount))
-    // The payment program wants its fields as the server has signed them; a link from customer service has none.
+    // The payment program sends the server's signature of its fields; a link from customer service has none.
     const isGenuine = Sign === undefined || Sign === cashier.sign({ ...more, game_order_id, amount })
     if (action !== 'pay' || typeof game_order_id !== 'string' || !isGenuine) return answer(null)
     return answer(cashier.pay(player, game_order_id, amount))

@@ -3,11 +3,12 @@ import type { Channel } from './requests'
 type Settings = Readonly<Record<string, string | undefined>>
 
 /**
- * The channels with players of their own. `WX_LOGIN_URL` is where the host's own server says whose login code this is,
- * complete up to the code. Without it the logins are those of the simulated host, which anybody can make up.
+ * The channels with players of their own. `WX_LOGIN_URL` is the address at which the host's server says whose
+ * login code this is; the code is appended to it. Without it, logins are simulated, and anybody can log in as
+ * anybody.
  */
 export function channelsFrom({ VITE_WX_APP_ID = '', WX_LOGIN_URL }: Settings): Record<string, Channel> {
-  // What is wrong with it shows at the start, and not when the first player comes.
+  // Checked at the start: otherwise a mistake would only show when the first player logs in.
   if (
     WX_LOGIN_URL &&
     !(/^https?:\/\/[^\s/?@]+[/?][^\s#]+$/.test(WX_LOGIN_URL) && URL.canParse(WX_LOGIN_URL))
@@ -22,7 +23,7 @@ export function channelsFrom({ VITE_WX_APP_ID = '', WX_LOGIN_URL }: Settings): R
   }
 }
 
-/** The simulated host's one-time code begins with its player. */
+/** A simulated login code is the player's id, a dot and random characters. */
 export async function identifySimulated(code: string): Promise<string | null> {
   return /^([\w-]{3,64})\.[\w-]{8,64}$/.exec(code)?.[1] ?? null
 }
@@ -30,7 +31,7 @@ export async function identifySimulated(code: string): Promise<string | null> {
 async function askHost(url: string, code: string): Promise<string | null> {
   const answer = await fetch(url + encodeURIComponent(code), { signal: AbortSignal.timeout(10_000) }).catch(
     error => {
-      // Its text may hold the address, which has a secret in it, and the code.
+      // Leaves out the error's message: it may contain the login code, and the address with its secret.
       throw new Error(`The host tells nobody's login: ${error.cause?.code ?? error.name}`)
     },
   )

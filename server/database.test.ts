@@ -11,7 +11,7 @@ vi.mock('node:fs', async original => {
   return { ...real, statfsSync: vi.fn(real.statfsSync) }
 })
 
-/** As much of a PostgreSQL as transactions without values need. */
+/** A fake PostgreSQL server that answers just enough for transactions without values. */
 async function standIn() {
   const connections = new Set<Socket>()
   const message = (type: string, body: string) => {
@@ -45,7 +45,7 @@ test('a connection that breaks within a transaction costs this one only', async 
   const broken = database.transaction(async ({ query }) => {
     await query('select 1')
     postgres.breakConnections()
-    // Nobody asks anything at the moment when it breaks.
+    // The connection breaks while it is idle.
     await new Promise(resolve => setTimeout(resolve, 100))
     await query('select 2')
   })
@@ -81,7 +81,7 @@ test.skipIf(!hasPostgres)(
       const started = [1, 2].map(() => openDatabase({ url: postgres.url }))
       const held = "select 1 from pg_locks where not granted and locktype = 'relation'"
       await vi.waitFor(async () => expect(await query(held)).toHaveLength(1), 10_000)
-      // Whoever is held up for longer fails.
+      // `lock_timeout` makes this query fail if the upgrades that wait hold it up for more than 4 s.
       await first.query('select count(*) from player')
       await vi.waitFor(() => expect(told).toHaveBeenCalledOnce())
       return started

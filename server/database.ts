@@ -18,10 +18,10 @@ export interface Database extends Queries {
   close(): Promise<void>
 }
 
-/** The embedded database claims some room beforehand for what it will write. */
+/** The free disk space, in bytes, that the embedded database needs: it reserves some before it writes. */
 const leastRoom = 64 * 1024 * 1024
 
-/** Opens a PostgreSQL by its address, or the embedded one in this folder. Without a folder it forgets everything. */
+/** Opens the PostgreSQL at `url`, or else the embedded database in `folder`, or else one in memory. */
 export async function openDatabase(at: { url?: string; folder?: string } = {}): Promise<Database> {
   const database = at.url ? connect(at.url) : await embed(at.folder)
   await database.transaction(complete)
@@ -29,12 +29,13 @@ export async function openDatabase(at: { url?: string; folder?: string } = {}): 
 }
 
 /**
- * Makes all tables, once for each version of the schema. A change to a table waits for all who read it, even a backup,
- * and all players wait behind it. So it soon gives way, leaves nothing half done, and tries again later.
+ * Creates and upgrades the tables, once for each version of the schema. A change to a table waits for all who
+ * read it, even a backup, and all players wait behind it. So it soon gives up, is rolled back, and is tried
+ * again later.
  */
 async function complete({ query }: Queries): Promise<void> {
   const version = createHash('md5').update(schema.join()).digest('hex')
-  // While a newer server waits, one of this version can start again.
+  // Asked before the lock, so that a server of this version can start again while a newer one waits.
   const [table] = await query<{ name: string | null }>("select to_regclass('schema_version') as name")
   if (table?.name && (await query('select id from schema_version where id = $1', [version])).length > 0)
     return
@@ -45,7 +46,7 @@ async function complete({ query }: Queries): Promise<void> {
   const sql = 'insert into schema_version values ($1) on conflict do nothing returning id'
   const isNew = (await query(sql, [version])).length > 0
   if (!isNew) return
-  // After one second, PostgreSQL ends a vacuum of its own that is in the way.
+  // Longer than one second, after which PostgreSQL cancels an automatic vacuum that is in the way.
   await query("set local lock_timeout = '1500ms'")
   await query('savepoint unchanged')
   for (let isTold = false; ; isTold = true) {
@@ -64,21 +65,21 @@ async function complete({ query }: Queries): Promise<void> {
   }
 }
 
-/** PostgreSQL's codes for a lock that didn't come in time, and for two transactions that wait for each other. */
+/** PostgreSQL's codes for a lock that timed out, and for a deadlock. */
 const isHeldUp = new Set<unknown>(['55P03', '40P01'])
 
 function connect(url: string): Database {
   const pool = new pg.Pool({ connectionString: url })
   let isBroken = false
-  // A connection that breaks while nobody uses it is replaced by the pool.
+  // The pool replaces a connection that breaks while it is idle.
   pool.on('error', error => {
     if (!pool.ending) console.warn('A connection to the database has broken:', error.message)
   })
   pool.on('connect', client => {
     if (isBroken) console.warn('The database can be reached again')
     isBroken = false
-    // One that breaks within a transaction fails its queries. It also emits an error, which would end the server if
-    // nobody listened.
+    // A connection that breaks within a transaction fails its queries, but also emits an error, which would
+    // end the server without this listener.
     client.on('error', () => {
       isBroken = true
     })
@@ -114,7 +115,8 @@ async function embed(folder?: string): Promise<Database> {
   const engine = await PGlite.create(folder)
   const on = (client: Pick<PGlite, 'query'>): Queries => ({
     async query<Row>(sql: string, values?: unknown[]) {
-      // It works in this process, and answers at once: without a pause nobody else would be heard before all is done.
+      // The embedded database runs in this process and never yields: without a pause, other requests would
+      // wait until all queries are done.
       await pause()
       checkRoom(folder)
       return (await client.query<Row>(sql, values)).rows
@@ -130,7 +132,7 @@ async function embed(folder?: string): Promise<Database> {
   }
 }
 
-/** Where the embedded database can't write, it tries for ever and answers nobody. So it is asked only while it can. */
+/** On a full disk the embedded database retries for ever, so it is asked only while there is room. */
 function checkRoom(folder?: string): void {
   if (!folder) return
   const { bavail, bsize } = statfsSync(dirname(folder))
@@ -146,7 +148,7 @@ async function lock(folder: string): Promise<() => void> {
   if (await answers(place)) {
     throw new Error(`Another server uses ${folder}: stop that one, or let both share a DATABASE_URL`)
   }
-  // A server that was killed has left it behind.
+  // Left behind by a server that was killed.
   if (!isWindows) rmSync(place, { force: true })
   const holder = createServer(socket => socket.destroy()).unref()
   await new Promise<void>((done, fail) => holder.on('error', fail).listen(place, done))

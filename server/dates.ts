@@ -7,7 +7,7 @@ export function dateText(time: number): string {
   return new Date(time + zoneMs).toISOString().slice(0, 19).replace('T', ' ')
 }
 
-/** Whether this is a date in the form of `dateText` that the calendar has. */
+/** Whether this is a real date in the form of `dateText`. */
 export function isDateText(value: string): boolean {
   if (!/^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/.test(value)) return false
   const time = Date.parse(`${value.replace(' ', 'T')}+08:00`)

@@ -4,8 +4,8 @@ import { dayMs } from './dates'
 import { isWhole, malformed, type PlayerRequest, type Requests } from './requests'
 
 /**
- * What every player starts with here. Anybody who played before the server kept the diamonds needs a row in "wallet"
- * first, since no balance is taken from the device.
+ * The diamonds of a new player. Whoever played before the server kept diamonds needs a row in the table
+ * `wallet` first, since the server takes no balance from a device.
  */
 const startDiamonds = 30
 /** More than the largest pack that is sold. */
@@ -21,14 +21,14 @@ interface Wallet {
 }
 
 interface Change {
-  /** Names the change: one that comes again has the same time. */
+  /** Timestamp by the clock of the device. It identifies the change: a retry has the same one. */
   time: number
   /** Below 0 when diamonds are spent. */
   amount: number
   reason: string
 }
 
-/** The wallet of diamonds, where the server keeps it. The balances that requests report are ignored. */
+/** For builds whose diamonds are kept by the server. The balances that they report are ignored. */
 export const diamondRequests = {
   '/verify/addDiamond': request => {
     const { addValue, type } = request.asked.data
@@ -42,7 +42,7 @@ export const diamondRequests = {
     return change(request, [{ time: request.ts, amount: -useValue, reason: 'use' }])
   },
 
-  /** Late grants. One that can't be right must not hold up the others. */
+  /** Grants that couldn't be sent at once. Invalid ones are skipped, so as not to hold up the others. */
   '/verify/flowingDiamond': async request => {
     const { flowing } = request.asked.data
     if (flowing.length > longestQueue) return malformed
@@ -60,7 +60,7 @@ function isGrant(amount: number): boolean {
   return isWhole(amount, 1, largestGrant)
 }
 
-/** Makes those changes that are new and allowed. Answers 1 when one wasn't allowed, and what the player has now. */
+/** Makes the changes that are new and allowed. Code 1 if one wasn't allowed; `data` is the new balance. */
 async function change(
   request: PlayerRequest<{ data: { resetCount: number } }>,
   asked: Change[],
@@ -70,7 +70,7 @@ async function change(
   if (!isWhole(resetCount, 0, mostResets)) return malformed
 
   return database.transaction(async ({ query }) => {
-    // Whoever else changes this wallet waits from here on.
+    // From here on, other changes to this wallet wait.
     await query('insert into wallet values ($1, 0, -1) on conflict do nothing', [player])
     const [wallet] = await query<Wallet>('select * from wallet where player = $1 for update', [player])
     let { diamonds, reset_count } = wallet!
@@ -81,7 +81,7 @@ async function change(
       changes = [{ time: -resetCount, amount: startDiamonds, reason: 'start' }, ...asked]
     }
 
-    // However many changes there are, they take no more queries than one, so that nobody else has to wait for them.
+    // Many changes take no more queries than a single one, so that nobody else has to wait for them.
     const known = new Set(await knownAmong(query, player, changes))
     let given = await givenSince(query, player, now - dayMs)
     const made: Change[] = []
@@ -109,7 +109,7 @@ async function change(
   })
 }
 
-/** A change that comes again has the same time and amount. */
+/** A retry of a change has the same time and amount. */
 const keyOf = ({ time, amount }: Pick<Change, 'time' | 'amount'>) => `${time} ${amount}`
 
 const columnsOf = (changes: Change[]) => [

@@ -4,13 +4,13 @@ import { dayMs } from './dates'
 import type { Leaderboard, Rules } from './leaderboards'
 import type { PlayerRequest } from './requests'
 
-/** What may have been earned since the last save came. The largest orders pay half of it. */
+/** Points that may have been earned since the last upload. The largest orders pay half as many. */
 const margin = 300
-/** More energy than people spend in a day. Each point of a pass takes one. Any more waits for the next days. */
+/** More points than a day's energy can bring. Any beyond that wait for the next days. */
 const mostInADay = 3000
 const mostNoted = 1e9
 
-/** What the server notes of a save when it comes, so that the whole save needn't be read for it each time. */
+/** What the server notes of a save at its upload, so that it needn't parse the whole save each time. */
 export interface Noted {
   level: number
   /** The points that the save has for activities and passes, as JSON. */
@@ -19,7 +19,7 @@ export interface Noted {
 
 /** What the server's copy of the save says about a player on a leaderboard. */
 interface Standing {
-  /** The lowest step of levels in which this player may compete. */
+  /** The lowest `levelStep` in which this player may compete. */
   step: number
   /** The most points that can have been earned so far. */
   points: number
@@ -32,14 +32,14 @@ export function summaryOfSave(save: Record<string, unknown>, rules: Rules): Note
     activities.map(activity => {
       const orders = ordersOf(rules, activity)
       const points = sumOf(orders.filter(([id]) => finished.has(id)))
-      // A festival has orders, everything else its experience.
+      // A festival counts the points of its orders, every other activity its experience.
       return [activity, orders.length > 0 ? points : experienceIn(save, activity)]
     }),
   )
   return { level: wholeIn(fieldsOf(save.user).level), earned: JSON.stringify(earned) }
 }
 
-/** The orders that the save has finished. It can have any number of other things in that list. */
+/** The ids of finished festival orders. The save's list may contain anything else, too. */
 function finishedIn({ task }: Record<string, unknown>, { independentTask = {} }: Rules): Set<string> {
   const orders = new Set<unknown>(Object.keys(independentTask).flatMap(id => [id, Number(id)]))
   const { taskFinish } = fieldsOf(task)
@@ -69,7 +69,7 @@ export async function standingFromSave(
   const activity = Number(rules.rank![id]!.List)
   const points = JSON.parse(earned)[activity] ?? 0
   const days = Math.ceil((now + 1 - start) / dayMs)
-  // Nobody has more than all orders pay, or the others could never draw level.
+  // Capped at what all orders pay together: nobody could catch up with a player who had more.
   const most = sumOf(ordersOf(rules, activity)) || mostNoted
   return { step: levelStepOf(level), points: Math.min(margin + Math.min(points, days * mostInADay), most) }
 }
@@ -82,13 +82,13 @@ async function storedSummaryOf({ player, database, rules }: PlayerRequest): Prom
   if (row?.earned) return row
   const noted = summaryOfSave(JSON.parse(row?.save ?? '{}'), rules)
   if (!row?.save) return noted
-  // This save came before the server noted anything. A newer one has its own note.
+  // The save was uploaded before the server stored summaries. A newer one, uploaded meanwhile, has its own.
   const sql = 'update player set level = $2, earned = $3 where id = $1 and earned is null'
   await database.query(sql, [player, noted.level, noted.earned])
   return noted
 }
 
-// Nothing in a save may keep the server from taking it.
+// These never throw, whatever a save contains: the server accepts every save.
 const isPlain = (value: unknown) => typeof value === 'number' || typeof value === 'string'
 const fieldsOf = (value: unknown) => (isRecord(value) ? value : {})
 const wholeIn = (value: unknown) =>

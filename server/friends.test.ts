@@ -18,7 +18,7 @@ const rules: Rules = {
     5002: { type: '4,5,2', propId: '0,102,0', num: '20,2,10' },
   },
 }
-/** The 5th of January at ten in the morning, on the island. */
+/** The 5th of January at ten in the morning, in the game's time zone. */
 const start = Date.UTC(2026, 0, 5, 2)
 const hour = 3_600_000
 
@@ -69,7 +69,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
       ])
       await rise(friend, 4)
       expect((await friendsOf(host))[0].level).toBe(6)
-      // Two newcomers can't each have come by the other's card.
+      // Two newcomers can't have invited each other.
       expect((await accept(host, friend.openid)).code).toBe(1)
       expect(await friendsOf(friend)).toEqual([])
     })
@@ -85,7 +85,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
       clock.now += dayMs
       expect((await accept(other, host.openid)).code).toBe(1)
 
-      // A player who has the list cleared can't fill it with the same friends again.
+      // Clearing the list doesn't let a player invite the same friends again.
       await host.ask('invite/delInfo', { data: {} })
       expect((await accept(friend, host.openid)).code).toBe(1)
       expect(await friendsOf(host)).toEqual([])
@@ -100,7 +100,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
       const claims = await Promise.all([1, 2, 3].map(() => claim(host, [friend, [0]])))
       expect(claims.map(({ code }) => code).sort()).toEqual([0, 1, 1])
 
-      // One that isn't owed spoils the others too.
+      // One reward that isn't owed makes the whole claim fail.
       expect((await claim(host, [friend, [5]], [second, [0, 5]])).code).toBe(1)
       expect((await claim(host, [friend, [5]], [friend, [15]])).code).toBe(1)
       const { code, data } = await claim(host, [friend, [5]], [second, [0]])
@@ -121,7 +121,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
       expect((await named(host, 'b', friend, [5])).code).toBe(0)
       const again = await Promise.all([1, 2, 3].map(() => named(host, 'a', friend, [0])))
       expect(again.map(({ code, data }) => [code, data[0].awardGet])).toEqual(Array(3).fill([0, [0, 5]]))
-      // The name stands only for the claim that it was given to first.
+      // A key stands only for the claim that it was first sent with.
       expect((await named(host, 'a', friend, [5])).code).toBe(1)
     })
 
@@ -206,7 +206,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
       const friend = await login(server)
       const owners = [await sharing(), await sharing(), await sharing()]
       expect((await take(friend, owners[0]!, 1)).code).toBe(0)
-      // The answer may have been lost on the way.
+      // A retry, as after a lost response.
       expect((await take(friend, owners[0]!, 1)).code).toBe(0)
       expect((await take(friend, owners[0]!, 2)).code).toBe(2)
       const others = await Promise.all([take(friend, owners[1]!, 1), take(friend, owners[2]!, 1)])

@@ -7,11 +7,11 @@ import { pictureOf } from './playerCards'
 import { isWhole, malformed, type PlayerRequest, playerOf, type Requests } from './requests'
 
 const slotCount = 6
-/** The rows of `drop` that the gifts of the first and of the second half come from. */
+/** The rows of the table `drop` from which the first and the second half of the gifts are drawn. */
 const giftDrops = [5001, 5002]
 /** What a player may take from friends in a day. */
 const takesPerDay = 2
-/** Stands for a player without a picture: a gift without one would count as free. */
+/** Stored for a player without a picture, since a gift without one counts as free. */
 const noPicture = 'normalAvatar'
 
 const expired = { code: 1 } as const
@@ -48,7 +48,7 @@ export const giftRequests = {
     const [owner, day] = [playerOf(channel, targetOpenid), gameDay(now)]
     if (askedAt && gameDay(askedAt) < day) return takenOn(gameDay(askedAt), owner, request)
     return database.transaction(async queries => {
-      // Whoever takes gifts in two places at once waits here.
+      // Other requests of this player wait from here on, so that the daily limit holds.
       await queries.query('select id from player where id = $1 for update', [player])
       const found = await showBoard(request, targetOpenid, queries)
       const slot = found.targetData?.items[itemIndex]
@@ -95,7 +95,7 @@ async function showBoard(
   return { code: 0, targetData: board }
 }
 
-/** What the player has taken from a board that is over. The answer may have been lost on the way. */
+/** What the player took from a board of an earlier day, in case the response was lost. */
 async function takenOn(
   day: number,
   owner: string,
@@ -106,7 +106,7 @@ async function takenOn(
   return row?.gift ? { code: 0, taken: JSON.parse(row.gift) } : expired
 }
 
-/** What is kept of a board that its owner sends: who has taken the other gifts is known best here. */
+/** What is stored of an owner's board. Which gifts friends have taken is in the table `gift_taken`. */
 function storedBoard(gift: ShareGiftRecord, owner: string): ShareGiftRecord {
   const own = gift.items.findIndex(slot => slot.openid === owner)
   return {
@@ -120,7 +120,7 @@ function storedBoard(gift: ShareGiftRecord, owner: string): ShareGiftRecord {
   }
 }
 
-/** Whether these gifts can have been drawn: within each half none comes twice. */
+/** Whether these gifts can have been drawn from the table: within each half, no entry is drawn twice. */
 function isDrawn({ drop = {} }: Rules, items: ShareGiftSlot[]): boolean {
   const inHalf = slotCount / giftDrops.length
   return (

@@ -2,10 +2,10 @@ import { setTimeout as wait } from 'node:timers/promises'
 import type { Queries } from './database'
 
 const patienceMs = 1000
-/** A connection may be dead without a word. Then another one is tried. */
+/** A connection can be dead without an error. After this time the next question uses another one. */
 const longestQuestionMs = 10_000
 
-/** Tells whether the database answers. All who ask share one question, or questions would pile up while it hangs. */
+/** Returns a check of the database. Calls share one query, or queries would pile up while it hangs. */
 export function watchOver(database: Queries): () => Promise<boolean> {
   let answer: Promise<boolean> | undefined
   const ask = () => {

@@ -4,13 +4,13 @@ import type { Rules } from './leaderboards'
 import { cardOf } from './playerCards'
 import { isWhole, malformed, playerOf, type Requests } from './requests'
 
-/** Only somebody who has just come can have been invited. */
+/** Only players who first logged in less than this long ago can have been invited. */
 const newForMs = dayMs
 /** How many friends bring rewards: the ones who came first. */
 const rewardedFriends = 50
 const longestList = 500
 const highestLevel = 1000
-/** The most levels that a friend can come with, and the least time for each further one. */
+/** The highest level of a friend that is believed at once, and the least time for each further one. */
 const [firstLevels, levelMs] = [10, 600_000]
 
 const refused = { code: 1 } as const
@@ -23,9 +23,9 @@ interface Friend {
   card: string
 }
 
-/** Friends who came by a player's card, and what their levels bring to that player. */
+/** Friends who came by a player's shared card, and the rewards that their levels bring to that player. */
 export const invitationRequests = {
-  /** The first card counts, for good. */
+  /** Only a friend's first invitation counts, for good. */
   async '/invite/newInvitation'(request) {
     const { inviteId, channelId, info } = request.asked.data
     if (!isWhole(channelId, 1, 4)) return malformed
@@ -41,7 +41,7 @@ export const invitationRequests = {
     return invited.length > 0 ? { code: 0 } : refused
   },
 
-  /** A friend who rises faster than anybody can is believed only as time goes by. */
+  /** A friend's level is believed only as far as somebody can have risen since the invitation. */
   async '/invite/upgrade'(request) {
     const { level, info } = request.asked.data
     const { player, database, now } = request
@@ -59,13 +59,13 @@ export const invitationRequests = {
     return { code: 0, data: { friends: (await friendsOf(database, player)).map(entryOf) } }
   },
 
-  /** Claims rewards of one or more friends: all that are asked for, or none. A claim with a name can be repeated. */
+  /** Claims rewards of friends: all that are asked for, or none. `claim` makes a retry safe. */
   async '/invite/getAward'(request) {
     const { awardList, claim } = request.asked.data
     const { player, database, rules } = request
     if (awardList.length > rewardedFriends) return malformed
     return database.transaction(async queries => {
-      // Whoever else claims for this player waits from here on.
+      // Other claims of this player wait from here on.
       await queries.query('select id from player where id = $1 for update', [player])
       const friends = await friendsOf(queries, player)
       const awards = JSON.stringify(awardList)
@@ -103,7 +103,7 @@ function friendsOf({ query }: Queries, player: string): Promise<Friend[]> {
   )
 }
 
-/** What the player has got for the claim of this name. */
+/** The rewards that were granted to the claim with this `idempotencyKey`. */
 async function paidFor({ query }: Queries, player: string, claim: string): Promise<string | undefined> {
   const sql = 'select awards from invitation_claim where player = $1 and name = $2'
   const [known] = await query<{ awards: string }>(sql, [player, claim])

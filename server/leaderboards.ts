@@ -2,7 +2,7 @@ import { gameDay } from '../src/data/contract/days'
 import type { Tables } from '../src/framework/tables/Tables'
 import { dayMs, readDate } from './dates'
 
-/** The tables of the game that the server goes by too. */
+/** The game's tables that the server uses, too. */
 export type Rules = Partial<
   Pick<Tables, 'rank' | 'rankdrop' | 'independentTask' | 'inviteAwardLevel' | 'drop' | 'pay'>
 >
@@ -10,11 +10,11 @@ export type Rules = Partial<
 export interface Leaderboard {
   id: string
   start: number
-  /** The first moment that is no longer part of it. */
+  /** The first moment after the leaderboard is over. */
   end: number
   /** How many named groups players can choose from. */
   teams: number
-  /** Until then awards can be claimed. */
+  /** Awards can be claimed until then. */
   keptUntil: number
 }
 
@@ -25,8 +25,8 @@ export enum AwardList {
 }
 
 /**
- * Players are told to come for their awards within three days. Where a mail brings them after that, they are kept for a
- * year, as those of passes are.
+ * Players are told to claim their awards within three days. Where a mail brings what is left after that,
+ * awards are kept for a year, as those of passes are.
  */
 const [daysToClaim, daysOfMail] = [3, 365]
 
@@ -56,7 +56,7 @@ export function shownDay({ end }: Leaderboard, now: number): number {
   return gameDay(Math.min(now, end - 1))
 }
 
-/** The days before this one have their places for good; after the end all have. */
+/** The places of the days before this one are final; after the end, those of all days. */
 export function settledDay(board: Leaderboard, now: number): number {
   return shownDay(board, now) + (now >= board.end ? 1 : 0)
 }

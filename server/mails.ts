@@ -7,8 +7,8 @@ interface Row {
 }
 
 /**
- * Mails that the team sends: a row of "mail" with the fields of the game's own table, as JSON. One with a player is
- * for nobody else, and nobody else hears of it.
+ * Mails that the team sends: a row of "mail" has the fields of the game's own table, as JSON. One with a
+ * player is sent to nobody else.
  */
 export const mailRequests = {
   async '/mail/getMailList'({ player, openid, database }) {

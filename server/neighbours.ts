@@ -5,7 +5,7 @@ import { type Connection, Device } from './Device'
 import type { Database } from './database'
 import { leaderboardsOf } from './leaderboards'
 
-/** Their ids begin with this. */
+/** The ids of neighbours begin with this. */
 const prefix = 'neighbour-'
 const names = [
   ...['海边的阿澜', '糖糖', '小满', '老船长', '柚子茶', '一只橘猫', '风铃', '阿禾', '豆包', '晚安星球'],
@@ -28,7 +28,7 @@ interface Surroundings {
   rules: Partial<Tables>
   /** Signs the requests, as the game does. */
   key?: string
-  /** Where their pictures are. */
+  /** The address below which their pictures are. */
   url?: string
   now?: () => number
   random?: () => number
@@ -49,7 +49,7 @@ export class Neighbours {
     this.random = around.random ?? Math.random
   }
 
-  /** Lets them live from now on. */
+  /** Brings them in, and from then on lets some of them act every few seconds. */
   async start(): Promise<void> {
     await this.moveIn()
     setInterval(() => {
@@ -57,19 +57,19 @@ export class Neighbours {
     }, turnMs).unref()
   }
 
-  /** Each of them has played already when the first player comes. */
+  /** Lets each play once, except for the guests, so that the first player finds them on the leaderboards. */
   async moveIn(): Promise<void> {
     for (let index = 0; index < names.length - guests; index++) await this.play(index)
   }
 
-  /** One of them plays for a while, one comes to see a friend, and one looks for gifts. */
+  /** One of them earns points, one accepts an invitation or gains levels, and one takes a gift. */
   async takeTurn(): Promise<void> {
     await this.play(this.below(names.length - guests))
     await this.visit(names.length - 1 - this.below(guests))
     await this.takeGift(this.below(names.length - guests))
   }
 
-  /** Earns points wherever there are some. */
+  /** Reports points to all leaderboards that are open. */
   private async play(index: number): Promise<void> {
     const device = await this.deviceOf(index)
     const level = this.levelOf(index)
@@ -88,13 +88,13 @@ export class Neighbours {
         continue
       }
       const offer = (await device.ask('rank/getOriginGroup', { data: { rankId: Number(id) } })).data
-      // Most go where the others are.
+      // Most join the fullest team, which is offered first.
       const group = offer[Math.min(index % 5 === 4 ? 1 : 0, offer.length - 1)]
       await report(10 + this.below(200), { group, levelStep: levelStepOf(level) })
     }
   }
 
-  /** Comes by the card of a player who has few friends yet, and rises from then on. */
+  /** Accepts the invitation of a player who has few friends yet, and gains levels from then on. */
   private async visit(index: number): Promise<void> {
     const { database } = this.around
     const [invited] = await database.query('select friend from invitation where friend = $1', [
@@ -121,7 +121,7 @@ export class Neighbours {
     await device.ask('invite/upgrade', { data: { level: next, info: this.cardOf(index, next) } })
   }
 
-  /** Opens the board of a player who has shared one today. */
+  /** Takes a gift from one of today's boards. */
   private async takeGift(index: number): Promise<void> {
     const boards = await this.around.database.query<{ player: string }>(
       'select player from gift_board where day = $1',
@@ -135,7 +135,7 @@ export class Neighbours {
     const free = (targetData?.items ?? []).flatMap((slot: { avatar: string }, itemIndex: number) =>
       slot.avatar ? [] : [itemIndex],
     )
-    // Friends should find some, too.
+    // Leaves time for friends to take some, too.
     const taken = (targetData?.items.length ?? 0) - free.length
     if (free.length === 0 || this.now() < targetData.startDate + taken * patienceMs) return
     const data = { targetOpenid, itemIndex: free[this.below(free.length)], avatar: this.pictureOf(index) }
@@ -152,12 +152,12 @@ export class Neighbours {
     return device
   }
 
-  /** Two out of three are about as far as somebody who has just found the leaderboards. */
+  /** Two out of three are at about the level at which players first see the leaderboards. */
   private levelOf(index: number): number {
     return index % 3 < 2 ? 10 + (index % 16) : 26 + ((index * 7) % 35)
   }
 
-  /** As much of a save as the server looks at: they have been there for a long time. */
+  /** As much of a save as the server reads, with so much earned that it accepts all their points. */
   private saveOf(index: number) {
     const { rank = {}, independentTask = {} } = this.around.rules
     const passes = Object.values(rank).map(({ List }) => [List, { exp: 1e9 }])

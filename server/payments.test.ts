@@ -51,15 +51,15 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(await atHost('buy', { amount: 1000 })).toEqual({ isPaid: true, answers: [0] })
     const answers = await Promise.all([1, 2, 3].map(() => charge(id)))
     expect([...answers, await poll(id)]).toEqual([{ code: 1 }, { code: 1 }, { code: 1 }, 0])
-    // A server that was killed at this point has not noted it.
+    // As if the server had been killed before it noted the payment.
     await database.query('update pay_order set paid_at = null')
     expect(await charge(id)).toEqual({ code: 1 })
-    // 400 are left.
+    // 400 fen are left.
     expect(await charge(await order())).toEqual({ code: 0 })
     expect(await charge(await order(6), 29)).toEqual({ code: 1 })
   })
 
-  /** Lets the player begin to buy the host's money for a new order. */
+  /** Makes a new order whose money the player is about to buy at the host. */
   const begin = async () => {
     const id = await order()
     expect(await charge(id)).toEqual({ code: 0 })
@@ -86,7 +86,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     await atHost('buy', { amount: 600 })
     expect(await answers(unpaid, paid, unpaid)).toEqual([0, 1, 0])
 
-    // What the host doesn't want to take yet stays there for its order.
+    // Money that the host refuses to charge stays there for its order.
     const refused = await begin()
     await atHost('buy', { amount: 600 })
     await go('refuse')
@@ -95,12 +95,13 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     await go('pay')
     expect(await answers(next, unpaid, refused, next)).toEqual([0, 0, 1, 0])
 
-    // A new order finds what was paid for others, but doesn't get it.
+    // A new order doesn't get the money that was paid for others.
     await atHost('buy', { amount: 600 })
     const late = await begin()
     expect([await poll(next), await poll(unpaid)]).toEqual([0, 1])
 
-    // Money that comes late is for the order that the host has named, or else for the last one not cancelled there.
+    // Money that arrives late is for the order that the host has named, or else for the last one that wasn't
+    // cancelled there.
     const last = await begin()
     await atHost('buy', { amount: 600 })
     expect(await answers(late)).toEqual([0])
@@ -118,14 +119,14 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     await atHost('buy', { amount: 600 })
     expect([(await charge(open)).code, (await charge(sold)).code]).toEqual([0, 1])
 
-    // The game was closed before the host could tell what it had sold: then the amount tells.
+    // The game was closed before the host could name the order: then the amount tells which one it was.
     const closed = await begin()
     const cheap = await order(6)
     await charge(cheap, 29)
     await atHost('buy', { amount: 600 })
     expect([(await charge(cheap, 29)).code, (await charge(closed)).code]).toEqual([0, 1])
 
-    // An amount that happens to fit doesn't outweigh what the host has named.
+    // An amount that happens to fit doesn't outweigh an order that the host has named.
     const both = [await begin(), await begin()]
     for (const id of both) await charge(id, 600, { isBought: true })
     const dear = await order(7)
@@ -133,7 +134,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     await atHost('buy', { amount: 1200 })
     expect((await charge(dear, 1200)).code).toBe(0)
     expect([(await charge(both[0]!)).code, (await charge(both[1]!)).code]).toEqual([1, 1])
-    // What was sold, but isn't there yet, takes nothing from the next one.
+    // An order whose money hasn't arrived yet takes nothing from the next one.
     const waiting = await begin()
     await charge(waiting, 600, { isBought: true })
     const next = await order(7)
@@ -154,7 +155,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(await poll(second)).toBe(0)
   })
 
-  /** The paid orders that a save is told of when it has been reset this often and knows these already. */
+  /** The ids of the paid orders that the server lists, apart from the given `orderids`. */
   const paidOrders = async (resetCnt = 1, orderids: string[] = []) => {
     const { orders } = await device.ask('pay/paidOrders', { data: { orderids, resetCnt } })
     return orders.map(({ orderid }: { orderid: string }) => orderid)
@@ -307,7 +308,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(await atHost('pay', { ...payment, Sign })).toEqual({ isPaid: true, answers: [0] })
     expect(await poll(payment.game_order_id)).toBe(0)
 
-    // The card to the customer service is written by the game: what it says about the price is not believed.
+    // The game writes the card for customer service, so the server doesn't trust the price on it.
     const cheap = await order()
     await atHost('pay', { game_order_id: cheap, amount: 1 })
     expect(await poll(cheap)).toBe(1)

@@ -11,13 +11,13 @@ const pending = { code: 5, msg: '支付还没有结果，稍后会自动到账' 
 
 /**
  * An order, which is in one of these states:
- * - `place` is null: the player has not been asked for money at the host, but may pay by a link. Orders of older games,
- *   which have no `sale`, may wait for money there, too.
- * - `place` is above 0: it stands in the line for the money that comes to the host, the highest in front. With
- *   `is_bought` the host has named it; with `is_taken` its price has gone from the balance, but the host hasn't said so
- *   yet.
- * - `place` is 0: the player has cancelled it at the host, so it surely comes to nothing.
- * - `paid_at` is set: it is paid, whatever its place. With `given_at` the player has the goods, too.
+ * - `place` is null: the player has not been asked for money at the host, but may pay by a link. Orders from
+ *   older versions of the game, which have no `sale`, may wait for money at the host, too.
+ * - `place` is above 0: the order waits in line for money that arrives at the host, the highest in front.
+ *   With `is_bought` the host has said that money was bought for it; with `is_taken` its price has gone from
+ *   the balance, but the host hasn't confirmed that yet.
+ * - `place` is 0: the player has cancelled the order at the host, so no money will come for it.
+ * - `paid_at` is set: the order is paid, whatever its place. With `given_at` the player has the goods, too.
  */
 interface Order {
   id: string
@@ -26,18 +26,18 @@ interface Order {
   is_waiting: boolean
   is_bought: boolean
   is_taken: boolean
-  /** How often the player had begun anew by then. Money that is left goes only to orders of the same game. */
+  /** How often the player had begun anew by then. Leftover money pays only for orders of the same game. */
   reset_count: number
 }
 
 const fields = `id, price, reset_count, is_bought, is_taken,
   coalesce(place > 0, false) as is_waiting, paid_at is not null as is_paid`
 
-/** The game's own orders are much shorter. */
+/** The longest `sale` that is stored, in characters. The game's own are much shorter. */
 const longestSale = 20_000
-/** When a player has left more orders unpaid than this, some of them have to wait. */
+/** How many unpaid orders of a player are matched with the balance at once; any others have to wait. */
 const mostWaiting = 50
-/** How many orders the money's side is asked about at once, and for how many days about each. */
+/** How many orders the payment provider is asked about at once, and for how many days about each. */
 const [mostQuestions, daysOfQuestions] = [20, 365]
 
 interface Paid {
@@ -45,7 +45,7 @@ interface Paid {
   goodid: string
   price: number
   made_at: string
-  /** What was sold, as JSON. Older games have kept that to themselves. */
+  /** What was sold, as JSON. Empty if an older version of the game made the order. */
   sale: string
 }
 
@@ -60,7 +60,7 @@ export const paymentRequests = {
     const { player, database, rules, cashier, now } = request
     const price = Math.round(100 * Number(rules.pay?.[String(goodid)]?.price ?? 0))
     if (!cashier || !(price > 0)) return closed
-    // Whoever pays less by a link would get nothing for it.
+    // A player who paid a lower price by a link would get nothing for it.
     if (amount && amount !== price) return changed
     const id = randomBytes(12).toString('hex')
     const sale = type && JSON.stringify({ type, extra })
@@ -110,7 +110,7 @@ export const paymentRequests = {
     return { code: 0, Sign: request.cashier.sign({ appId, game_order_id, amount, orderTitle, orderDesc }) }
   },
 
-  /** Pays from what the player has at the host: 1 when that was enough, 0 when it wasn't. */
+  /** Pays from the player's balance at the host: code 1 when that was enough, 0 when it wasn't. */
   async '/pay/midasPay'(request) {
     const { orderid, amount, isBought } = request.asked.data
     const order = await orderOf(request, orderid)
@@ -122,7 +122,7 @@ export const paymentRequests = {
     return answers[result]
   },
 
-  /** Notes that the player has got what was paid. A device that has lost it all may ask for the order again. */
+  /** Notes that the player has received the goods. A device that has lost its save may do so once more. */
   async '/pay/orderGive'(request) {
     const { player, database, now } = request
     const given = await database.query(
@@ -134,13 +134,14 @@ export const paymentRequests = {
   },
 } satisfies Partial<Requests>
 
-/** Checks whether money has come meanwhile for what the player has left unpaid: to the balance, or by a link. */
+/** Checks whether the player's unpaid orders have been paid since: from the balance, or by a link. */
 async function findPayments(request: Selling, game: number): Promise<void> {
   if ((await lineOf(request, game)).length > 0) {
     const { paid } = await lookAtBalance(request, game)
     for (const order of paid) await charge(request, order)
   }
-  // All get their turn, new ones more often: first come those that have waited for the largest part of their life.
+  // Asks first about orders that have gone unasked for the largest part of their life. So all get their turn,
+  // new ones more often.
   const { player, database, now } = request
   const unpaid = await database.query<Order>(
     `update pay_order set asked_at = $2 where id in (
@@ -154,34 +155,37 @@ async function findPayments(request: Selling, game: number): Promise<void> {
 }
 
 /**
- * Charges an order, but never from the money of another one. The host has one balance for each player, and can't say
- * what it was bought for. So an order whose money is about to be bought joins a line, after all in it have been charged
- * as far as their money is there: what comes then is for the order in front.
+ * Charges an order, but never with the money of another one. The host has one balance for each player, and
+ * can't say which order it was bought for. So orders that wait for money stand in a line. Before one joins
+ * it, the others are charged as far as the balance covers them: money that arrives later is for the order in
+ * front.
  */
 async function chargeInLine(request: Selling, order: Order, isBought: boolean): Promise<ChargeResult> {
-  // The host has just named it.
+  // The host has just said that the player bought money for this order.
   if (isBought && !order.is_bought) await moveToFront(request, order, { isBought })
   if (order.is_taken) return charge(request, order)
   const { paid, rest } = await lookAtBalance(request, order.reset_count)
   const chargeIf = async (isThere: boolean) => {
     if (isThere) return charge(request, order)
-    // Its money may be gone because it has just been charged.
+    // The balance may be too low because this very order has just been charged.
     return (await isPaid(request, order)) ? 'paid' : 'short'
   }
   if (order.is_waiting) return chargeIf(paid.some(({ id }) => id === order.id))
-  // Its number is drawn before the others are charged: those that the host doesn't charge yet stay in front.
+  // The place is drawn before the others are charged: those that the host doesn't charge yet get a higher
+  // one, and stay in front.
   const sql = "select nextval('pay_place') as place"
   const [number] = await request.database.query<{ place: string }>(sql)
   for (const other of paid) await charge(request, other)
   const result = await chargeIf(rest >= order.price)
-  // Only now: had the host not answered, nobody would pay for it, and it must not stand before those that are paid for.
+  // Joins the line only now that the player will be asked to pay: an order that nobody pays for must not
+  // stand before others that are paid for.
   if (result === 'short') await moveToFront(request, order, number)
   return result
 }
 
-/** For which orders in the line the money is there, and how much the player has besides. */
+/** The orders in the line that the balance covers, and how much money is left besides. */
 async function lookAtBalance(request: Selling, game: number): Promise<{ paid: Order[]; rest: number }> {
-  // Read before the line: orders that join from now on have no money in it.
+  // The balance is read before the line: it has no money for orders that join later.
   const balance = await request.cashier.balanceOf(request.player)
   const paid = paidFrom(balance, await lineOf(request, game))
   return { paid, rest: balance - sumOf(paid) }
@@ -192,9 +196,9 @@ const sumOf = (orders: Order[]) => orders.reduce((sum, { price }) => sum + price
 const doubtsOf = (orders: Order[]) => orders.filter(({ is_bought }) => !is_bought).length
 
 /**
- * For which orders the money at the host was bought. The host can't say, but each order brings exactly its price,
- * sooner or later: 18 yuan are for one of 18, or for one of 6 and one of 12. Where several choices fit, the one with
- * the fewest orders that the host hasn't named counts.
+ * Finds the orders for which the balance was bought. The host can't say, but each order brings exactly its
+ * price, sooner or later: 18 yuan are for one of 18, or for one of 6 and one of 12. If several combinations
+ * fit, the one with the fewest orders that the host hasn't named counts.
  */
 function paidFrom(balance: number, line: Order[]): Order[] {
   const bySum = new Map<number, Order[]>([[0, []]])
@@ -208,7 +212,7 @@ function paidFrom(balance: number, line: Order[]): Order[] {
   return bySum.get(balance) ?? firstOf(balance, line)
 }
 
-/** Some money is left from before: orders that the host has named come first, and then the newest ones. */
+/** For a balance that fits no combination: orders that the host has named come first, then the newest. */
 function firstOf(balance: number, line: Order[]): Order[] {
   const paid: Order[] = []
   for (const order of [...line].sort((one, other) => Number(other.is_bought) - Number(one.is_bought))) {
@@ -217,7 +221,10 @@ function firstOf(balance: number, line: Order[]): Order[] {
   return paid
 }
 
-/** Where the host doesn't say whether it has taken the money, the balance does. What it hasn't taken stays in front. */
+/**
+ * Charges an order. When the host doesn't say whether it took the money, the balance shows it. An order that
+ * it didn't charge stays in front.
+ */
 async function charge(request: Selling, order: Order): Promise<ChargeResult> {
   const { cashier, player } = request
   const before = await cashier.balanceOf(player)
@@ -230,7 +237,7 @@ async function charge(request: Selling, order: Order): Promise<ChargeResult> {
   return result
 }
 
-/** To the front, or to the number that it has drawn before. */
+/** Moves an order to the front of the line, or to a `place` that was drawn before. */
 async function moveToFront(
   { database }: PlayerRequest,
   { id }: Order,
@@ -259,7 +266,7 @@ async function orderOf({ player, database }: PlayerRequest, id: string): Promise
   return order
 }
 
-/** A payment counts from the moment when it is first heard of, in whatever way. */
+/** An order counts as paid from the moment when the server first hears of the payment, in whatever way. */
 async function isPaid(request: PlayerRequest, order: Order): Promise<boolean> {
   if (order.is_paid) return true
   if (!(await request.cashier?.isPaid(billOf(request, order)))) return false

@@ -4,7 +4,7 @@ import type { FriendShowInfo } from '../src/data/contract/cards'
 const longestName = 32
 const longestAddress = 512
 
-/** An id or a count. Some games send them as texts. */
+/** An id or a count. Some versions of the game send them as strings. */
 const digits = v.pipe(v.union([v.number(), v.string()]), v.transform(String), v.regex(/^\d{1,9}$/))
 const number = (none: number) => v.fallback(v.pipe(digits, v.transform(Number)), none)
 /** Without leading zeros. */
@@ -37,19 +37,19 @@ const card = v.object({
 })
 
 /**
- * The card that a player's game has sent, as others may get it: their games trust what they are told, so it holds
- * nothing but what belongs there.
+ * The card that a player's game has sent, as other players may get it: their games trust the server, so it
+ * contains nothing but valid fields.
  */
 export function cardOf(sent: object): FriendShowInfo {
   return v.parse(card, sent)
 }
 
-/** A name without anything that a text could take for markup. */
+/** A name without control characters and without what texts would take for markup. */
 function nameOf(sent: string): string {
   return [...sent.replace(/[<>\p{C}]/gu, '')].slice(0, longestName).join('')
 }
 
-/** The address of a picture, or nothing. */
+/** The address of a picture, or an empty string. */
 export function pictureOf(sent: string): string {
   const isAddress = /^https?:\/\/[^\s<>"'\\]+$/i.test(sent)
   return isAddress && sent.length <= longestAddress ? sent : ''

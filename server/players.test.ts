@@ -52,7 +52,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     await upload(device, 7)
     expect(await upload(device, 6)).toEqual({ code: 0 })
     expect(await load(device)).toEqual(saveOf(7))
-    // After a reset the writes may count from anywhere.
+    // After a reset, `saveCnt` may start from any number.
     const copy = { resetGameData: saveOf(7) }
     await device.ask('uploadUserData', { data: saveOf(2, 1), ...copy })
     await upload(device, 900)
@@ -262,7 +262,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     const counts = Array.from({ length: 20 }, (_, index) => index + 1)
     await Promise.all(
       players.map(async player => {
-        // They arrive in any order: each player's last one is not the last to be written.
+        // They arrive in any order: a player's latest save is not the last to be written.
         const order = counts.toSorted((a, b) => ((a * 7) % 23) - ((b * 7) % 23))
         const answers = await Promise.all(order.map(count => upload(player, count)))
         expect(answers.filter(answer => answer.code !== 0)).toEqual([])

@@ -9,16 +9,16 @@ import { isWhole, type PlayerRequest } from './requests'
 
 /** How long even the fastest players need for a point. */
 const pointMs = 2000
-/** How many points a player who has just come may bring. */
+/** How many points a new player may report at once. */
 const firstPoints = 250
 const levelSteps = 4
-/** How many requests are remembered, to know one that comes again: a festival has fewer orders. */
+/** How many requests are remembered to recognise a retry: more than a festival has orders. */
 const knownRequests = 100
 
 /** A player's part in a leaderboard. */
 export interface Member {
   board: string
-  /** None of these before a group is chosen. */
+  /** These four are null until the player joins a group. */
   team: number | null
   step: number | null
   room: number | null
@@ -60,8 +60,8 @@ export async function membersOf({ player, database, now }: PlayerRequest): Promi
 }
 
 /**
- * Lets the player in, and into a room when a group is named: that can't be changed later. Null when there is no such
- * group.
+ * Adds the player to a leaderboard and, once `team` is given, to a room, which can't be changed later. Null
+ * when there is no such team.
  */
 export async function takePart(
   request: PlayerRequest,
@@ -105,25 +105,25 @@ export async function settleMember(
   await settleRoom(database, rules, { board, room, leaderboard, now })
 }
 
-/** What a player has on a leaderboard as new points come. */
+/** A player's row of a leaderboard, as it is read and updated when points are reported. */
 interface Account extends Pick<Member, 'score' | 'day' | 'day_score'> {
   scored_at: string
-  /** Reported, but not in the save yet. */
+  /** Points that were reported, but aren't in the save yet. */
   waiting: number
-  /** From before the player left and came again. */
+  /** Points from before the player left and came again. */
   former_score: number
   earned_until: string
   since: string
   is_repeated: boolean
-  /** Different after each change. */
+  /** Changes with each update of the row. */
   version: string
 }
 
 const accountFields = 'score, day, day_score, scored_at, waiting, former_score, earned_until'
 
 /**
- * Adds points, unless they come faster than anybody can earn them. Those that the save doesn't have yet wait until it
- * does. A request that comes again counts once. Null when the points are refused.
+ * Adds points, unless they come faster than anybody can earn them. Those that the save doesn't have yet wait
+ * until it does. A retry doesn't count twice. Null when the points are refused.
  */
 export async function addPoints(
   request: PlayerRequest,
@@ -135,7 +135,7 @@ export async function addPoints(
   const { player, database, now, ts } = request
   const { points: most } = await standingFromSave(request, leaderboard)
   const today = shownDay(leaderboard, now)
-  // Whoever reports no points can do so twice.
+  // A report without points does no harm if it comes twice, so it isn't remembered.
   const names = points > 0 ? [ts] : []
 
   const [before] = await database.query<Account>(
@@ -177,9 +177,9 @@ export async function addPoints(
       card,
     ],
   )
-  // Another request of the player was faster.
+  // Another request of the player has changed the row meanwhile: start over.
   if (!after) return addPoints(request, leaderboard, member, points, card)
-  // The save may have come in between, and have found none waiting.
+  // A save that was uploaded meanwhile found no points waiting, so they are counted here.
   const isLate = after.waiting > 0 && (await standingFromSave(request, leaderboard)).points > most
   return isLate ? addPoints(request, leaderboard, member, 0) : withPointsOf(after, member)
 }

@@ -8,10 +8,10 @@ import { AwardList, awardedPlaces, type Leaderboard, type Rules, settledDay } fr
  * everybody has a chance to win, and a list is as quick with a million players as with a few.
  */
 const roomSize = 100
-/** A room that is no longer new takes others only until there are enough for a race. */
+/** A room takes players for this long, and after that only while it has fewer than this many. */
 const [newForMs, enough] = [2 * dayMs, 20]
 
-/** A room that still takes players, at the time $2. */
+/** SQL condition for a room that still takes players at the time $2. */
 const isOpen = `(members < ${enough} or (members < ${roomSize} and opened_at > $2 - ${newForMs}::bigint))`
 
 interface Joining {
@@ -49,7 +49,7 @@ export function joinRoom(database: Database, { player, board, team, step, now }:
   })
 }
 
-/** All teams. Those whose rooms are filling come first, or many would be alone in one of their own. */
+/** All teams, those with the most players in open rooms first: otherwise many would be alone in a room. */
 export async function offeredTeams(database: Database, board: string, teams: number, now: number) {
   const filling = await database.query<{ team: number; members: number }>(
     `select team, sum(members)::integer as members from (
@@ -69,7 +69,7 @@ export const tieBreak = 'scored_at, leaderboard_player.player'
 
 /**
  * Gives a room the awards for the days that are over, and at the end for the whole time. That happens once, with
- * the first request from there: points of a new day only count after it.
+ * the first request from one of its players: points of a new day count only after it.
  */
 export function settleRoom(
   database: Database,
@@ -81,8 +81,7 @@ export function settleRoom(
     const sql = 'select settled from leaderboard_room where board = $1 and room = $2 for update'
     const [known] = await query<{ settled: number }>(sql, [board, room])
     if (!known || known.settled >= until) return
-    // A place is worth something against rivals: whoever comes last, or is alone, wins none. Nobody who has left and
-    // come again counts twice.
+    // Whoever comes last, or is alone, wins nothing. A player who has left and come again counts once.
     const [all] = await query<{ players: number }>(
       `select count(*)::integer as players from (
         select player from leaderboard_player where board = $1 and room = $2

@@ -8,10 +8,10 @@ import type { Rules } from './leaderboards'
 import { databases } from './testing/databases'
 import { clock, login, serverFor } from './testing/login'
 
-/** The 5th of January at four in the morning, on the island. */
+/** The 5th of January at four in the morning, in the game's time zone. */
 const start = Date.UTC(2026, 0, 4, 20)
 
-/** A leaderboard of three days for each test, so that none meets another's players. */
+/** Each test has a leaderboard of its own, of three days, so that it doesn't meet another test's players. */
 let id = 100
 const rulesOf = (awardMail = 0): Rules => ({
   rank: {
@@ -49,10 +49,10 @@ const list = async (device: Device) => (await device.ask('rank/getRankList', { d
 const claim = (device: Device, type: string, index: unknown = 0, name?: string) =>
   device.ask('rank/reportRankAward', { data: { rankId: id, sortArr: [index], type, claim: name } })
 
-/** Uploads a save that says this. */
+/** Uploads a save with these fields. */
 const save = (device: Device, says: object) => device.ask('uploadUserData', { data: { user: {}, ...says } })
 
-/** Players who have joined the same group one after the other, with these points. */
+/** Logs in players who join the same group one after the other, with these points. */
 function join(points: number[], choice: Choice = { group: 1, levelStep: 0 }): Promise<Device[]> {
   return points.reduce<Promise<Device[]>>(async (before, count) => {
     const others = await before
@@ -76,7 +76,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
 
   test('players see who is before them, in all and today', async () => {
     const [first, second, third, fourth] = await join([30, 20, 20, 20])
-    // Reporting no points costs nobody the place ahead of those who reached the same score later.
+    // A report of no points doesn't change who reached an equal score first.
     await score(second!, 0)
     await score(third!, 5, {
       common: { nickName: '<b>海</b>伯', headerImg: 'javascript:alert(1)', level: 7 },
@@ -126,7 +126,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect((await claim(second!, 'day')).code).toBe(0)
     clock.now = start + 6 * dayMs
     expect((await claim(second!, 'all')).code).toBe(1)
-    // Whoever gets a mail about it has longer.
+    // Awards that also come by mail can be claimed for longer.
     server = serverFor({ database, rules: rulesOf(1) })
     expect((await claim(await login(server, second!.openid), 'all')).code).toBe(0)
   })
@@ -147,7 +147,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     const [device] = await join([0])
     for (const points of [-1, 1.5, '5', null, 5001])
       expect(await score(device!, points), `points ${points}`).toEqual({ code: -2 })
-    // Nobody who has just come has many.
+    // A new player can't have many points.
     expect(await score(device!, 260)).toEqual({ code: 1 })
     await save(device!, { MLA: { 1: { exp: 10_000 } } })
     clock.now += 3 * dayMs - 1_500_000
@@ -158,7 +158,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     const answers = await Promise.all([1, 2, 3].map(() => score(device!, 100, {}, ts)))
     expect(answers.map(({ data }) => data.allScore)).toEqual([5100, 5100, 5100])
     expect(await score(device!, 100)).toEqual({ code: 1 })
-    // The same ones don't count again either, after others have come in between.
+    // A retry doesn't count either after other requests have come in between.
     clock.now += 1_000_000
     for (let others = 0; others < 60; others++) await score(device!, 1)
     expect((await score(device!, 100, {}, ts)).data.allScore).toBe(5160)
@@ -178,24 +178,24 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
 
     const [player, spender] = [await login(festival), await login(server)]
     clock.now += 10_000_000
-    // The save that has the orders comes later than the points for them.
+    // The save with the orders is uploaded after their points were reported.
     for (const ticket of [200, 500]) expect((await score(player, ticket)).code).toBe(0)
     expect(await scoreOf(player)).toBe(300)
-    // Neither a repeated order nor one of another festival counts.
+    // Neither an order that is listed twice nor one of another festival counts.
     await save(player, { task: { taskFinish: [10, '10', 99, { toString: 1 }] } })
     expect(await scoreOf(player)).toBe(500)
     await save(player, { task: { taskFinish: [10, 11] } })
     expect(await scoreOf(player)).toBe(700)
-    // The same goes for players from before the server noted what saves say.
+    // The same goes for saves from before the server stored summaries.
     await database.query('update player set level = null, earned = null where id = $1', [
       `WX/${player.openid}`,
     ])
     expect((await score(player, 400)).data.allScore).toBe(1000)
-    // There is no more than all orders pay.
+    // Nobody gets more points than all orders pay.
     await save(player, { task: { taskFinish: [10, 11, 12] } })
     expect(await scoreOf(player)).toBe(1000)
 
-    // Nobody brings the same points again by leaving, but a new game has its own.
+    // Leaving and coming again doesn't count the same points twice, but after a reset new ones count.
     const comeAgain = async () => {
       await player.ask('rank/delRankInfo', { data: {} })
       return (await score(player, 300)).data.allScore
@@ -204,14 +204,14 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     await player.ask('uploadUserData', { data: { user: {}, resetCnt: 1 } })
     expect(await comeAgain()).toBe(300)
 
-    // Where experience counts, there is only so much energy in a day.
+    // Where experience counts, points are limited by the energy of a day.
     await save(spender, { MLA: { 1: { exp: 1e300 } } })
     expect((await score(spender, 5000)).data.allScore).toBe(3300)
     clock.now = start + dayMs
     await save(spender, { MLA: { 1: { exp: 1e300 } } })
     expect((await list(spender)).self).toMatchObject({ allScore: 5000, dayScore: 1700 })
 
-    // The levels of an activity may count for less in older games.
+    // `actExp` may be recounted for older versions of the game; `actExpToday` is what counts.
     const climber = await login(server)
     clock.now += 10_000_000
     await save(climber, { activityMerge: { 1: { actExp: 100, actExpToday: 700 } } })
@@ -251,7 +251,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     const strong = await login(server)
     await save(strong, { user: { level: 60 } })
     expect((await score(strong, 5, { group: 2, levelStep: 0 })).data).toMatchObject({ levelStep: 3 })
-    // Nor is somebody who leaves and comes again a rival.
+    // A player who leaves and comes again is no rival either.
     for (let time = 0; time < 3; time++) {
       await alone!.ask('rank/delRankInfo', { data: {} })
       await score(alone!, 30, { group: 2, levelStep: 0 })
@@ -284,7 +284,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     const [higher] = await join([5], { group: 1, levelStep: 2 })
     expect((await list(one!)).bRank.rank).toHaveLength(1)
     expect((await list(higher!)).bRank.rank).toHaveLength(1)
-    // A room that waits for rivals stays open, one with enough of them closes.
+    // After two days a room with too few players stays open, and one with enough is closed.
     clock.now += 2 * dayMs
     await join(Array(19).fill(1))
     expect((await list(one!)).bRank.rank).toHaveLength(20)
@@ -299,7 +299,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     await join([1], { group: 2, levelStep: 0 })
     expect(await offer()).toEqual([2, 0, 1, 3, 4])
 
-    // Points from before the choice count, but win nothing yet.
+    // Points from before the player chose a group count, but win nothing yet.
     const self = (await score(newcomer, 5)).data
     expect([self.allScore, 'group' in self]).toEqual([5, false])
     expect((await list(newcomer)).bRank).toEqual({ rank: [], rankIndex: -1 })

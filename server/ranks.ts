@@ -44,7 +44,7 @@ export const rankRequests = {
     return { code: 0, data: await offeredTeams(database, keyOf(request, board.id), board.teams, now) }
   },
 
-  /** With the first request that names a group the player joins it, for good. */
+  /** The first request that names a group puts the player into it, for good. */
   async '/rank/addScore'(request) {
     const { score, info } = request.asked.data
     const board = boardOf(request)
@@ -78,7 +78,7 @@ export const rankRequests = {
     }
   },
 
-  /** Claims an award by its place in the player's own record. Each is paid once, to the one claim that has its name. */
+  /** Claims an award by its index in the player's record. It is granted once; `claim` makes a retry safe. */
   async '/rank/reportRankAward'(request) {
     const { sortArr, type, claim = null } = request.asked.data
     const [index] = sortArr
@@ -97,7 +97,7 @@ export const rankRequests = {
     return claimed.length > 0 ? { code: 0 } : refused
   },
 
-  /** Others keep the places that they have won against the player. */
+  /** Leaves all leaderboards. Others keep the places that they have won against the player. */
   async '/rank/delRankInfo'({ player, database }) {
     await leaveRooms(database, player)
     return { code: 0 }

@@ -8,7 +8,7 @@ const pack = { price: 6, title: '', desc: '' }
 let database: Database
 let server: Hono
 let device: Device
-/** Of the latest answer. */
+/** The HTTP status of the latest response. */
 let status = 0
 
 beforeAll(async () => {
@@ -68,7 +68,7 @@ test('neither uploads that stall nor payments that wait for the host hold up the
     const stalls = { method: 'POST', headers, body: new ReadableStream(), duplex: 'half' }
     paying.request('/vemo2/WX/uploadUserData', stalls as RequestInit)
   }
-  // The third one waits for them.
+  // The third request waits for these two.
   await vi.waitFor(() => expect(isPaid).toHaveBeenCalledTimes(2))
   expect(await player.ask('getUserData')).toMatchObject({ code: 2 })
 })

@@ -11,15 +11,15 @@ export interface Login {
   openid: string
   /** The player's key in every table. */
   player: string
-  /** What the player's latest login is known by. */
+  /** The hash of the player's latest token. */
   session: string
 }
 
 /** A request of a player whose login has been checked. */
 export interface PlayerRequest<Fields = unknown> extends Login {
-  /** The request's own fields, as the contract has them. Whether they make sense is for the request to say. */
+  /** The request's own fields, typed by the contract. The handler checks whether their values make sense. */
   asked: Fields
-  /** When it was made, by the clock of the device. One that comes again has the same time. */
+  /** Timestamp of the request by the clock of the device. A retry has the same one. */
   ts: number
   database: Database
   rules: Rules
@@ -28,14 +28,14 @@ export interface PlayerRequest<Fields = unknown> extends Login {
   now: number
 }
 
-/** What the server does for each path of the contract. An answer that is written already goes out as it is. */
+/** The handler for each path of the contract. A `Response` is sent as it is, anything else as JSON. */
 export type Requests = {
   [P in Path]: (request: PlayerRequest<Asked<P>>) => Promise<Answered<P> | Response> | Answered<P>
 }
 
-/** How the players of a channel are known. */
+/** How the server identifies the players of a channel. */
 export interface Channel {
-  /** Signs the requests. Everybody can find it in the game, so it proves nothing about the player. */
+  /** Signs the requests. Anybody can find it in the game, so it proves nothing about the player. */
   key: string
   /** Asks the host whose one-time login code this is. */
   identify(code: string): Promise<string | null>
@@ -48,12 +48,12 @@ export const malformed = { code: -2 } as const
 export const playerOf = (channel: string, openid: string) => `${channel}/${openid}`
 export const sessionOf = (token: string) => createHash('sha256').update(token).digest('hex')
 
-/** A new token. It begins with its player, so that a device that has been replaced can be told so. */
+/** A new token. It begins with the player's id, which tells an outdated token from an invalid one. */
 export function tokenFor(openid: string): string {
   return `${encodeURIComponent(openid)}.${randomBytes(32).toString('base64url')}`
 }
 
-/** Finds out whose token this is, or why that isn't believed: only the player's latest one counts. */
+/** Returns the login that a token proves, or the error to answer with. Only the latest token counts. */
 export async function readToken(
   channel: string,
   authorization: string | undefined,
@@ -73,7 +73,7 @@ export async function readToken(
 function decode(id: string): string | null {
   try {
     const openid = decodeURIComponent(id)
-    // No database accepts this character.
+    // PostgreSQL refuses this character in a string.
     return openid.includes('\0') ? null : openid
   } catch {
     return null
@@ -87,7 +87,7 @@ const envelope = v.object({
   sign: v.string(),
 })
 
-/** Reads who asks. Null when it isn't signed as the game does it, or speaks for somebody other than its login. */
+/** Reads the fields that all requests share. Null if the signature or the `openid` is wrong. */
 export function readEnvelope(
   body: unknown,
   login: Login,
@@ -100,7 +100,7 @@ export function readEnvelope(
   return sign === createHash('md5').update(text).digest('hex') ? output : null
 }
 
-/** Nothing that the game sends comes near it. Writing a much deeper value as text would overflow the stack. */
+/** The game's requests are never this deep. `JSON.stringify` of much deeper ones overflows the stack. */
 const deepest = 200
 
 /** Reads the text of a request. Undefined when it isn't JSON, or is nested too deeply. */

@@ -19,7 +19,7 @@ export const saveRequests = {
     const { save = null, ban_end = null, ban_next = null } = stored ?? {}
     const isBanDate = ban_end ? [7, ban_end, ban_next] : undefined
     if (save === null) return { code: 2, data: { isBanDate } }
-    // It goes out as it is stored: reading a large one, only to write it again, would keep other players waiting.
+    // The save is sent as it is stored: to parse and serialise a large one would keep other players waiting.
     const ban = isBanDate ? `,"isBanDate":${JSON.stringify(isBanDate)}` : ''
     return asJson(`{"code":0,"data":{"data":${save}${ban}}}`)
   },
@@ -28,11 +28,11 @@ export const saveRequests = {
     const { data, resetGameData, levelGameData } = request.asked
     const { resetCnt = 0, saveCnt = 0 } = data
 
-    // The copy is safe before anything replaces what it was made of.
+    // Copies are stored first, before the upload replaces the save that they were made of.
     if (resetGameData) await keepCopy(request, 'reset', resetGameData)
     if (levelGameData) await keepCopy(request, 'level', levelGameData)
 
-    // An upload may be overtaken by a later one, and a device by another: both are looked at as it is written.
+    // The update itself checks that no later save and no login from another device came first.
     const { player, session, database, rules } = request
     const { level, earned } = summaryOfSave(data, rules)
     const written = await database.query(
@@ -52,10 +52,10 @@ export const saveRequests = {
     return same.length > 0 ? { code: 0 } : otherDevice
   },
 
-  /** A device that has been replaced by another has been told so before it gets here. */
+  /** Always fine: a device that another one has replaced is already refused because of its token. */
   '/online/checkState': () => ({ code: 0 }),
 
-  /** The log of currency changes, for the support desk as well. */
+  /** Stores the log of currency changes for the support desk. */
   async '/consume/upload'(request) {
     await keepCopy(request, 'currency', request.asked.data.currencyChangeData)
     return { code: 0 }

@@ -1,6 +1,6 @@
 /**
- * What makes an empty database ready, and one of an earlier version complete. After any change here all of it runs once
- * more: each statement must do no harm then, and be quick with a million players.
+ * Creates the tables of an empty database, and upgrades those of an earlier version. After any change here
+ * all statements run again: each must be harmless then, and quick with a million players.
  */
 export const schema = [
   `create table if not exists player (
@@ -12,9 +12,10 @@ export const schema = [
     ban_end text,
     ban_next text
   )`,
-  // When the player first came. Whoever was there before the server noted it counts as an old friend.
+  // When the player first logged in. It is 0, long ago, for players from before the server noted it.
   'alter table player add column if not exists since bigint not null default 0',
-  // What the last save says of the player, so that nobody has to read all of it again. Null for saves from before that.
+  // A summary of the last save, so that the server needn't parse the whole save. Null for saves from before
+  // these columns.
   'alter table player add column if not exists level integer',
   'alter table player add column if not exists earned text',
   // Copies for the support desk: the save before a reset and at the last big level, and the log of currency changes.
@@ -29,7 +30,7 @@ export const schema = [
     diamonds integer not null,
     reset_count integer not null
   )`,
-  // "time" names a change: the client gives each of them a different one, and keeps it when it asks again.
+  // "time" identifies a change: the game gives each one its own, and sends the same again when it retries.
   `create table if not exists diamond_change (
     player text,
     time bigint,
@@ -40,9 +41,9 @@ export const schema = [
   )`,
   'create table if not exists mail (id text primary key, player text, mail text not null)',
 
-  // The players of a leaderboard, by channel and id ("WX/202612"). Without a room they gather points, but have no
-  // rivals yet. "earned_until" is the earliest time by which anybody can have earned their points. Points change all
-  // the time: they stand in no index, and pages keep some room for them.
+  // The players of a leaderboard, by channel and id ("WX/202612"). Without a room they gather points, but
+  // have no rivals yet. "earned_until" is the earliest time by which anybody can have earned their points.
+  // Points change all the time: so no index contains them, and "fillfactor" leaves room for updates.
   `create table if not exists leaderboard_player (
     player text,
     board text,
@@ -57,15 +58,16 @@ export const schema = [
     card text not null,
     primary key (player, board)
   ) with (fillfactor = 80)`,
-  // The times that name the latest requests: one of them that comes again doesn't count again.
+  // The timestamps of the latest requests, by which a retry is recognised and doesn't count twice.
   "alter table leaderboard_player add column if not exists requests bigint[] not null default '{}'",
-  // Points that were reported before the save had them.
+  // Points that were reported, but aren't in the save yet.
   'alter table leaderboard_player add column if not exists waiting integer not null default 0',
-  // Of a player who has left and come again: points from before, which the save has only once. A reset begins anew.
+  // Points from before the player left and came again: the save still contains them, and they must not count
+  // twice. After a reset it no longer does.
   'alter table leaderboard_player add column if not exists former_score integer not null default 0',
   'alter table leaderboard_player add column if not exists reset_count integer',
   'create index if not exists leaderboard_rivals on leaderboard_player (board, room)',
-  // Whoever leaves and comes again has earned no more in the meantime.
+  // Keeps "earned_until" of players who leave: they can't report points any faster by coming again.
   `create table if not exists leaderboard_left (
     player text,
     board text,
@@ -77,7 +79,8 @@ export const schema = [
   'alter table leaderboard_left add column if not exists score integer not null default 0',
   'alter table leaderboard_left add column if not exists reset_count integer',
   'create index if not exists leaderboard_former on leaderboard_left (board, room)',
-  // Of each team and step the latest room takes new players. The days before "settled" have their awards.
+  // Only the latest room of each team and step takes new players. Awards have been given for the days before
+  // "settled".
   `create table if not exists leaderboard_room (
     board text,
     room integer,
@@ -97,7 +100,7 @@ export const schema = [
     is_claimed boolean not null default false,
     primary key (player, board, day)
   )`,
-  // The name that the player gave to the claim that it was paid for.
+  // The `idempotencyKey` of the claim that was granted: the same claim is granted again, no other one is.
   'alter table leaderboard_award add column if not exists claim text',
   `create table if not exists invitation (
     friend text primary key,
@@ -109,7 +112,7 @@ export const schema = [
     card text not null
   )`,
   'create index if not exists invitation_list on invitation (inviter, invited_at)',
-  // What was claimed together, under the name that the player has given it.
+  // What was claimed together, by the `idempotencyKey` of the claim.
   `create table if not exists invitation_claim (
     player text,
     name text,
@@ -127,7 +130,7 @@ export const schema = [
     primary key (owner, day, slot),
     unique (taker, day, owner)
   )`,
-  // What the gift was, for a friend who hears of it only when the board is gone.
+  // The gift itself, for a friend whose response was lost and who asks again when the board is gone.
   'alter table gift_taken add column if not exists gift text',
   // The price is in fen.
   `create table if not exists pay_order (
@@ -139,15 +142,15 @@ export const schema = [
     paid_at bigint,
     given_at bigint
   )`,
-  // `Order` in payments.ts says how an order stands.
+  // `Order` in payments.ts says what these columns mean.
   'create sequence if not exists pay_place',
   'alter table pay_order add column if not exists place bigint',
   'alter table pay_order add column if not exists is_bought boolean not null default false',
   'alter table pay_order add column if not exists is_taken boolean not null default false',
-  // What the order brings, as the game has told it, and how often its player had begun anew by then.
+  // What the order brings, as the game has reported it, and how often the player had begun anew by then.
   "alter table pay_order add column if not exists sale text not null default ''",
   'alter table pay_order add column if not exists reset_count integer not null default 0',
-  // When the money's side was last asked whether it was paid.
+  // When the payment provider was last asked about the order.
   'alter table pay_order add column if not exists asked_at bigint not null default 0',
   'create index if not exists pay_order_player on pay_order (player, made_at)',
 ]

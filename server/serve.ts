@@ -5,17 +5,17 @@ import { createApp, type ServerOptions } from './app'
 
 export interface Running {
   url: string
-  /** The address may not name it: 80 goes without saying. */
+  /** Not always found in `url`: `new URL` leaves out port 80. */
   port: number
   close(): Promise<void>
 }
 
 interface Place {
-  /** The folder of the game that is served at a port, in place of one for all. */
+  /** The folder of the game to serve at this port, in place of one `folder` for all ports. */
   folderAt?: (port: number) => string
-  /** 0 takes any that is free. */
+  /** 0 takes any free port. */
   port: number
-  /** The next free port does as well, if this one is taken. */
+  /** Tries the next ports, too, if this one is taken. */
   isMovable?: boolean
   /** Only this machine reaches the server. */
   isLocal?: boolean
@@ -24,7 +24,6 @@ interface Place {
 /** How long a request that is being answered may still take when the server stops. */
 const patienceMs = 8000
 
-/** Starts the server. */
 export async function serveGame({
   port,
   isMovable,
@@ -51,15 +50,15 @@ function listen(appAt: (port: number) => Hono, port: number, hostname?: string):
       const url = `http://localhost:${info.port}/`
       resolve({ url, port: info.port, close: () => close(server as Server) })
     })
-    // Later it keeps the server running when a visitor can't be let in.
+    // It stays for later errors, such as a connection that can't be accepted: unheard, they would end the server.
     server.on('error', reject)
   })
 }
 
-/** Answers what has been asked, and takes no more. */
+/** Waits until open requests are answered, and takes no new ones. */
 async function close(server: Server): Promise<void> {
   const late = setTimeout(() => server.closeAllConnections(), patienceMs)
-  // A connection is kept after its answer, for a next request that won't come in here any more.
+  // A connection stays open after a response, for a next request that the server no longer takes.
   const idle = setInterval(() => server.closeIdleConnections(), 50)
   await new Promise(closed => server.close(closed))
   clearInterval(idle)

@@ -18,9 +18,9 @@ interface ImportMetaEnv {
   readonly VITE_TIME_SERVER?: string
   /** The app id at the WeChat host. */
   readonly VITE_WX_APP_ID?: string
-  /** The unit of rewarded videos at the WeChat host. */
+  /** The ad unit of rewarded videos at the WeChat host. */
   readonly VITE_WX_VIDEO_UNIT?: string
-  /** The number under which the WeChat host sells its own money for this game, which its players pay with. */
+  /** The offer id under which the WeChat host sells its own currency for this game. */
   readonly VITE_WX_OFFER_ID?: string
   /** The publisher's settings of the QQ build, as JSON: see `QQSettings`. */
   readonly VITE_QQ_SETTINGS?: string

@@ -8,7 +8,7 @@ import './framework/widgets'
 import { addLayouts } from './layouts'
 import { addScenes } from './scenes'
 
-/** Makes the game's layouts, scenes and first assets known. */
+/** Registers the game's layouts and scenes, and loads the first assets. */
 export async function prepareGame(layouts?: Record<string, LayoutLoader>): Promise<void> {
   addLayouts(layouts)
   addScenes()

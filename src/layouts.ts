@@ -5,7 +5,7 @@ import { layoutPath } from './layoutPath'
 
 type Layout = Awaited<ReturnType<LayoutLoader>>
 
-/** What the town is made of, and the talk with which it begins, comes with the game's own script. */
+/** The layouts of the town and of its first conversation are part of the game's own script. */
 const townFiles = import.meta.glob<Layout>(
   [
     './framework/**/*.layout.tsx',

@@ -13,12 +13,12 @@ if (channel !== 'Web') {
   host.runtime = runtimeOf(channel) ?? (await import('./host/simulation/page')).simulateHost(channel)
 }
 const loadGame = retryableImport(() => import('./game'))
-// It comes while the page gets ready to show it. Whatever fails now is tried again below.
+// Loads the game while the page gets ready. A failure here is ignored, since it is tried again below.
 loadGame().catch(() => {})
 try {
   await startPage()
 } catch (error) {
-  // The page says so, in words of its own.
+  // The page then shows a message of its own.
   document.body.classList.add('undrawn')
   throw error
 }

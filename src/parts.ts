@@ -1,6 +1,6 @@
 /**
- * The parts of the game. Each tells in its `part.ts` what it gives to the house: what it counts, its red dots, its
- * rewards and what its screens need. Import this file to get the whole game.
+ * The parts of the game. Each registers in its `part.ts` what it adds: what it counts, its red dots, its rewards
+ * and what its screens need. Import this file to get the whole game.
  */
 import './sections'
 import './data/part'

@@ -60,8 +60,9 @@ const allActivityBoards: Owner = {
 }
 
 /**
- * The sections of the save, in the order in which their owners start. What begins a new day in "user" clears the totals
- * of "zCousume", which must be there by then; and every owner writes its section back, which "saveCnt" has to count.
+ * The sections of the save, in the order in which their owners start. On a new day "user" clears the totals
+ * of "zCousume", which must have started by then. "saveCnt" must have started before all whose writes it
+ * counts.
  */
 const sections = {
   Time: { key: 'timeCoolDown', owner: () => TimeManager.Instance },
@@ -97,7 +98,7 @@ const sections = {
   photo: { key: 'photoData', owner: () => PhotoManager.Instance },
 } satisfies Record<string, Section>
 
-/** What a reset clears, in this order. Who plays, the gift board and the count of writes stay. */
+/** What a reset clears, in this order. The account, the gift board and the count of writes stay. */
 const cleared: readonly (keyof typeof sections)[] = [
   'zCousume',
   'user',

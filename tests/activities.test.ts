@@ -1,4 +1,4 @@
-// First, as in the page: the game's modules lean on each other.
+// Imported first, as in the page: the order in which the game's modules load matters.
 import '../src/game'
 
 import { afterEach, expect, test, vi } from 'vitest'
@@ -49,7 +49,7 @@ const boards = () => ActivityMergeManager.Instance
 const find = <Window extends UIBase>(id: WindowID) => UIManager.Instance.FindWindow<Window>(id)!
 const opens = (id: WindowID) => game.until(() => game.isOpen(id) && !game.isOpen(WindowID.UICrossingView), 20)
 
-/** A player of level 10 in the town, who knows all guides. */
+/** Starts the game in the town, at level 10 and after all guides. */
 async function begin(now = Date.now()): Promise<void> {
   game = await wholeGame(new HeadlessHost(undefined, now))
   await game.until(() => game.isOpen(WindowID.UITopView))
@@ -82,7 +82,7 @@ test('level 10 opens the menu with the festival of the season and the stall; the
   await begin(start.getTime() + hour)
   await opens(WindowID.UIActivityEnterView)
   const menu = find<UIActivityEnterView>(WindowID.UIActivityEnterView)
-  // Of those that are still to come only the next one stands there.
+  // Of the activities that are still to come, the menu lists only the next one.
   const entries = ['限时活动', '小城夏天', '寿司情缘', '主线副本', '卖串串，买车车！']
   expect(menu.entries).toEqual(entries)
   expect(activities().getActEndTime(205)).toBe(end.getTime())
@@ -124,7 +124,7 @@ test('cards tell when an activity opens and how long it runs; the preview tells 
     '倒计时:1日2时3分',
     '倒计时:23时59分59秒',
   ])
-  // Its last day is news.
+  // On its last day the card says so.
   expect([card.qipao.active, card.news.text]).toEqual([true, '最后一天!'])
   UIManager.Instance.ShowWindow(WindowID.UIChristmasPreviewView, { actId: 201 })
   await opens(WindowID.UIChristmasPreviewView)
@@ -189,7 +189,7 @@ test('a stall that ends while its board is open leaves by the curtain, pays what
   boards().addActExp(4)
   const end = activities().getActEndTime(stall)
   game.host.advance(end - game.host.now() + 1)
-  // The board stays whole until it is out of sight.
+  // The board isn't cleared before the curtain hides it.
   await game.until(() => game.isOpen(WindowID.UICrossingView), 2)
   expect([boards().getData()?.actExp, game.isOpen(WindowID.UIMergeActivityView)]).toEqual([20, true])
   await opens(WindowID.UIActivityRewardView)
@@ -197,7 +197,7 @@ test('a stall that ends while its board is open leaves by the curtain, pays what
   const reward = find<UIActivityRewardView>(WindowID.UIActivityRewardView)
   reward.onConfirmBtnClick()
   reward.onConfirmBtnClick()
-  // The level, and the money that still lay on the board.
+  // The reward of the level, and the money that still lay on the board.
   expect(MergeManager.Instance.getMergeCache()).toEqual([31101, 5301, 5201, 5201])
   expect([activities().getData()[stall]!.state, boards().getAllData()]).toEqual([ActivityState.StartOpen, {}])
   await startStall()
@@ -377,7 +377,7 @@ async function clear(): Promise<void> {
   await game.run(1)
 }
 
-/** Does what the finger shows for as long as it does. Gives the step of each touch. */
+/** Follows the guide's finger until it stops pointing. Returns the step of each touch. */
 async function followAll(): Promise<number[]> {
   const windows = [WindowID.UINewDialogPanel, WindowID.UINewGetAwardView]
   const isInterrupted = () => windows.some(id => game.isOpen(id))

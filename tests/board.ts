@@ -23,12 +23,12 @@ export class BoardPlayer {
     return UIManager.Instance.FindWindow<UIMergeView>(WindowID.UIMergeView)!
   }
 
-  /** What lies on a cell, by the record. */
+  /** The item on a cell, according to the rules' data. */
   idAt(cell: number): number | undefined {
     return MergeManager.Instance.board.at(cell)?.id
   }
 
-  /** What the player sees there. */
+  /** The item that the player sees on a cell. */
   seenAt(cell: number): number | undefined {
     return this.view.checkerboardView.at(cell)?.itemId
   }

@@ -36,7 +36,7 @@ afterAll(async () => {
   for (const child of hosted) child.kill()
 })
 
-/** Takes from a page whatever is missing in the oldest browsers in which the game is still to be played. */
+/** Removes from a page what the oldest supported browsers don't have. */
 function growOld(): void {
   const newer = [
     [Array.prototype, 'toSorted', 'toReversed', 'toSpliced', 'with'],
@@ -53,7 +53,7 @@ function growOld(): void {
   for (const [owner, ...names] of newer) for (const name of names) Reflect.deleteProperty(owner, name)
 }
 
-/** Opens the game and notes everything that a player's browser would complain about. */
+/** Opens the game. `complaints` collects errors, failed requests and assets without a hash. */
 async function open(size = phone, prepare = async (_page: Page) => {}) {
   const context = await browser.newContext(size)
   const page = await context.newPage()
@@ -62,7 +62,7 @@ async function open(size = phone, prepare = async (_page: Page) => {}) {
   page.on('pageerror', error => complaints.push(String(error)))
   page.on('requestfailed', request => {
     const reason = request.failure()?.errorText
-    // A page that is left or loaded again gives up what was still on its way.
+    // Open requests are aborted when a page is left or reloaded.
     if (reason !== 'net::ERR_ABORTED') complaints.push(`${request.url()} failed: ${reason}`)
   })
   page.on(
@@ -70,7 +70,7 @@ async function open(size = phone, prepare = async (_page: Page) => {}) {
     answer => answer.status() >= 400 && complaints.push(`${answer.url()} ${answer.status()}`),
   )
   page.on('request', request => {
-    // A cache may go on handing out what it had before a release.
+    // Without a hash in its name, a cache may still serve a file from before a release.
     const isNamedAnew = /[.-][\w-]{8,10}\.\w+$/.test(request.url())
     if (request.url().includes('/assets/') && !isNamedAnew) complaints.push(`${request.url()} has no hash`)
   })
@@ -80,13 +80,13 @@ async function open(size = phone, prepare = async (_page: Page) => {}) {
   return { context, page, complaints }
 }
 
-/** Until the title has left: from then on a finger meets the town. */
+/** Waits until the title has gone: only then do touches reach the town. */
 const reachMain = (page: Page) =>
   page.waitForFunction(() => performance.getEntriesByName('town').length > 0, null, {
     timeout: 90_000,
   })
 
-/** The colour of a place on the screen, given as shares of its width and height. */
+/** The colour at a point of the screen; `x` and `y` go from 0 to 1. */
 async function colourAt(page: Page, x: number, y: number): Promise<number[]> {
   const { data, info } = await sharp(await page.screenshot())
     .removeAlpha()
@@ -100,7 +100,7 @@ test('a player reaches the main screen without a failed request or an error, and
   const { context, page, complaints } = await open()
   await reachMain(page)
   const seesSea = async () => {
-    // Beside the people who may be talking.
+    // This point is beside people who may be talking.
     const [red, green, blue] = await colourAt(page, 0.45, 0.87)
     return blue! > Math.max(red! + 40, green!)
   }
@@ -116,7 +116,7 @@ test('a player reaches the main screen without a failed request or an error, and
   await context.close()
 })
 
-/** What is on the screen, coarse enough for people to move a little. */
+/** A screenshot so coarse that people who move a little don't change it. */
 const look = async (page: Page) =>
   sharp(await page.screenshot())
     .removeAlpha()
@@ -124,11 +124,11 @@ const look = async (page: Page) =>
     .raw()
     .toBuffer()
 
-/** How much two looks differ in each colour of a point, on average, out of 255. */
+/** The average difference between two screenshots in each colour channel, out of 255. */
 const difference = (one: Buffer, other: Buffer) =>
   one.reduce((sum, value, index) => sum + Math.abs(value - other[index]!), 0) / one.length
 
-/** Takes the graphics card away from the page, as phones do from one that sleeps, and gives it back. */
+/** Makes the page lose its WebGL context, as sleeping pages do on phones, and restores it. */
 async function loseCard(page: Page): Promise<void> {
   await page.evaluate(async () => {
     const canvas = document.querySelector('canvas')!
@@ -143,7 +143,7 @@ async function loseCard(page: Page): Promise<void> {
 }
 
 test('all looks the same when the graphics card has come back, and what has closed leaves nothing behind', async () => {
-  // A machine without a graphics card draws all pixels by itself.
+  // Fewer pixels: without a graphics card the processor draws them all.
   const { context, page, complaints } = await open({ ...phone, deviceScaleFactor: 0.5 }, page =>
     continueSave(page, 22),
   )
@@ -156,13 +156,13 @@ test('all looks the same when the graphics card has come back, and what has clos
   const closeShop = () => go(6, 800, 'CloseWindow: UINewShopPanelView')
   const enterBoard = async () => {
     await go(313, 744, 'HideWindow: UICrossingView')
-    // It explains itself at the first visits.
+    // At the first visits the board explains itself until this tap.
     await page.touchscreen.tap(320, 80)
     await pause(page, 1)
   }
   const leaveBoard = () => go(30, 775, 'HideWindow: UICrossingView')
   const looks: Buffer[] = []
-  /** Opens each for the first time since the start. */
+  /** Opens the shop and the board for the first time since the page was loaded. */
   const lookAround = async (see: (place: number) => Promise<unknown>, meanwhile = async () => {}) => {
     await reachMain(page)
     await pause(page, 3)
@@ -188,7 +188,7 @@ test('all looks the same when the graphics card has come back, and what has clos
 
   const tools = await context.newCDPSession(page)
   await tools.send('Performance.enable')
-  /** Each text has a canvas of its own. */
+  /** Counts the page's DOM nodes. Each text has one, a canvas of its own. */
   const countCanvases = async () => {
     await tools.send('HeapProfiler.collectGarbage')
     const { metrics } = await tools.send('Performance.getMetrics')
@@ -199,7 +199,7 @@ test('all looks the same when the graphics card has come back, and what has clos
     await openShop()
     await closeShop()
   }
-  // Each time it shows some seventy.
+  // The shop shows some seventy texts each time.
   expect(await countCanvases()).toBeLessThan(before + 140)
   expect(complaints).toEqual([])
   await context.close()
@@ -349,7 +349,7 @@ async function fingerOn(page: Page) {
 test('a whole round of play with a real finger, left and taken up again in the middle', {
   retry: 1,
 }, async () => {
-  // A twin without a screen has been through the guide. It lends its save, and knows where everything stands.
+  // The same game without a screen has been through the guide. It provides the save, and the places to touch.
   const { game } = await playGuide(await wholeGame())
   const merge = MergeManager.Instance
   const [one, two, cart, spare] = [43, 44, 50, 51] as const
@@ -361,7 +361,7 @@ test('a whole round of play with a real finger, left and taken up again in the m
   merge.pushItemToMain(1404, spare)
   const save = [...game.host.storage.texts]
 
-  // Fewer pixels: a machine without a graphics card draws them all by itself.
+  // Fewer pixels: without a graphics card the processor draws them all.
   const { context, page, complaints } = await open({ ...phone, deviceScaleFactor: 1 }, async page => {
     await page.addInitScript(texts => {
       if (localStorage.length === 0) for (const [key, text] of texts) localStorage.setItem(key, text)
@@ -376,7 +376,7 @@ test('a whole round of play with a real finger, left and taken up again in the m
   const enterBoard = async () => {
     await reachMain(page)
     await Promise.all([heard('HideWindow: UICrossingView'), finger.tap({ x: 626, y: 136 })])
-    // The board comes row by row.
+    // The board appears row by row.
     await pause(page, 0.5)
   }
   const player = await BoardPlayer.open(game)
@@ -384,7 +384,7 @@ test('a whole round of play with a real finger, left and taken up again in the m
   const at = (cell: number) => player.pointOf(cell)
   const stored = async () => (await read<MergeData>('mergeData')).mergeDepot.map(({ id }) => id)
 
-  /** Taps until something has come of it: a first tap may only select, or come while things still move. */
+  /** Repeats a tap until it has an effect: a first one may only select, or come while things still move. */
   const tapUntil = <T>(place: Point, read: () => Promise<T>) =>
     expect.poll(
       async () => {
@@ -399,7 +399,7 @@ test('a whole round of play with a real finger, left and taken up again in the m
   await finger.drag(at(one), at(two))
   await expect.poll(() => idAt(two)).toBe(1202)
 
-  // The boy wants it for his skateboard.
+  // The game without a screen does the same, so that it shows where the finished order's button is.
   await player.drag(one, two)
   const card = mergeTaskCtrl.content.children[0]!.getComponent(MergeTaskItemCtrl)!
   const stars = async () => (await read<{ ticket: number }>('userData')).ticket
@@ -441,7 +441,7 @@ test('a whole round of play with a real finger, left and taken up again in the m
   await context.close()
 })
 
-/** Starts the WeChat build as a developer does, once. Gives its address. */
+/** Starts the WeChat build as a developer does, once. Returns its address. */
 function startWeChat(): Promise<string> {
   weChat ??= startHosted()
   return weChat
@@ -501,7 +501,7 @@ test('whoever is banned sees it above the title, in the letters of the game', as
     [...document.fonts].flatMap(font => (font.unicodeRange === 'U+0-10FFFF' ? font.family : [])),
   )
   expect(whole.join()).toContain('ZCOOL KuaiLe')
-  // The paper around the words.
+  // A point on the paper around the words.
   const isPaper = async () => (await colourAt(page, 0.5, 0.58)).every(part => part > 200)
   await expect.poll(isPaper).toBe(true)
 })

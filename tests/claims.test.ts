@@ -55,7 +55,7 @@ beforeAll(async () => {
 })
 afterAll(() => database.close())
 
-/** Somebody who claims without end, on a device and in a network that are not to be relied upon. */
+/** A player who claims again and again, while pages are killed and requests fail at random. */
 class Claimer {
   readonly storage = new MortalStorage()
   player!: Player
@@ -85,7 +85,7 @@ class Claimer {
     now = this.player.host.now()
   }
 
-  /** Takes part in a leaderboard and in the progress of friends, as if weeks had passed. */
+  /** Gives the player awards of a leaderboard and friends with levels, as if weeks had passed. */
   async earn(): Promise<void> {
     const id = `WX/claimer-${this.number}`
     const columns = 'player, board, team, step, room, card'
@@ -107,7 +107,7 @@ class Claimer {
     UserManager.Instance.saveData()
   }
 
-  /** Everything that waits, or one thing of it, once or by two fingers. */
+  /** Claims one reward that waits, or those for all friends, with one tap or two. */
   claim(): void {
     const mails = MailManager.Instance.getMailData().single.filter(
       ({ id }) => !MailManager.Instance.isClaimed(id),
@@ -124,7 +124,7 @@ class Claimer {
     for (let taps = this.any(4) === 0 ? 2 : 1; taps > 0; taps--) way()
   }
 
-  /** What the server still owes is seen anew with each look at the mailbox and the list. */
+  /** Opens the mailbox and the list of friends: both ask the server again what it still owes. */
   async look(): Promise<void> {
     RankManager.Instance.checkPlayerGroup()
     InviteListManager.Instance.updateInviteFriendList(() => {})
@@ -186,7 +186,7 @@ test('points count once, over lost answers and closed games', async () => {
     await reporter.wait(60_000)
     if (reporter.any(6) === 0) await reporter.start()
   }
-  // Some wait for a save that has them.
+  // `waiting` are points that count once a save has them.
   const sql = 'select score + waiting as score from leaderboard_player where player = $1'
   const card = await database.query(sql, ['WX/claimer-99'])
   expect(card).toEqual([{ score: points }])

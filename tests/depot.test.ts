@@ -20,7 +20,7 @@ const middleOf = (node: Node) => node.toWorld()
 const put = (cell: number, id: number, more = {}) =>
   Object.assign(MergeManager.Instance.getData().mergeMain, { [cell]: { id, timeStamp: 0, ...more } })
 
-/** A player who knows the warehouse, with these things in it. */
+/** Opens the board of a player who knows the warehouse, with these items stored. */
 async function open(...ids: number[]) {
   game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
@@ -64,7 +64,7 @@ test('the strip takes an item where it is dropped, and changes places with the b
   await player.dragTo(31, strip().content.toWorld(80, 0))
   expect([stored().length, player.idAt(31), player.seenAt(31)]).toEqual([5, 1104, 1104])
 
-  // Out of the full warehouse onto a free item, and onto one that is held fast.
+  // Drags from the full warehouse onto an item that can be moved, and onto one that can't.
   await drag(middleOf(strip().content.children[1]!), player.pointOf(31))
   expect([stored(), player.idAt(31), player.seenAt(31)]).toEqual([[1201, 1104, 1202, 1203, 1102], 1101, 1101])
   await drag(middleOf(strip().content.children[0]!), player.pointOf(24))
@@ -110,7 +110,7 @@ test('in the window a tap takes an item out, and nothing can drop into its cell 
   delete mergeMain[62]
   player.view.Show()
   await game.run(1)
-  // A fruit tree that has long owed something stands beside the only free cell.
+  // A fruit tree whose fruit is long due stands beside the only free cell.
   put(61, 1907, { autoStorgeCount: 1, autoStorgeTime: 0 })
   game.tap(strip().depotBtn)
   const window = () => UIManager.Instance.FindWindow<UIMergeDepotView>(WindowID.UIMergeDepotView)!

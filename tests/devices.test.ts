@@ -26,7 +26,7 @@ afterAll(() => database.close())
 const coins = () => UserManager.Instance.getCoin()
 const states = () => Object.values(PayManager.Instance.getData()).map(({ state }) => state)
 
-/** Starts the game of this player on any device. */
+/** Returns a function that starts this player's game on the given device. */
 function startsOf(name: string) {
   const now = () => player?.host.now() ?? clock
   const rules = { pay: { [product]: { price: 6, title: '礼包', desc: '' } } }
@@ -59,7 +59,7 @@ test.each([
   await start(phone)
   const before = coins()
 
-  // One purchase is delivered here; nobody hears that the other was paid. The server has neither save.
+  // One purchase is delivered here. The other is paid, but the game doesn't hear of it. Nothing is uploaded.
   await start(phone, path => (path.endsWith('uploadUserData') ? 'fails' : 'passes'))
   player!.simulated.change({ isIos: true })
   await buy(100)
@@ -68,7 +68,7 @@ test.each([
   await buy(1000)
   expect([coins() - before, states()]).toEqual([100, [2, 1]])
 
-  // The tablet doesn't hear of what was bought on the phone, so its save goes up without that.
+  // The tablet doesn't hear of what was bought on the phone, so its save is uploaded without that.
   await start(tablet, path => (path.endsWith('paidOrders') ? 'fails' : 'passes'))
   await buy(10_000)
   UserManager.Instance.setNewBehavior('tablet')
@@ -76,7 +76,8 @@ test.each([
   await player!.wait(10_000)
   expect(coins() - before).toBe(10_000)
 
-  // Whenever the phone is killed while it takes over the other save, its purchases are there at the next start.
+  // Whenever the phone is killed while it takes over the other save, all purchases are there at the next
+  // start.
   for (let left = 0; left < 80; left += 8) {
     const killed = new MortalStorage(phone.texts)
     killed.writesLeft = left

@@ -23,7 +23,7 @@ import { type Game, wholeGame } from './kit/wholeGame'
 
 const frame = 1 / 30
 const firstIsland = 6
-/** It takes off as soon as it stands there. */
+/** The task that builds the helicopter, which takes off at once. */
 const helicopter = 3903
 
 const open = <T>(id: WindowID) => UIManager.Instance.FindWindow(id) as T | null
@@ -31,7 +31,7 @@ const map = () => open<UIMapView>(WindowID.UIMapView)!
 const masks = () => open<UIMaskView>(WindowID.UIMaskView)!.maskCount
 const user = () => UserManager.Instance
 
-/** The stars that can be tapped. */
+/** The buildings whose stars can be tapped. */
 const stars = () =>
   TaskManager.Instance.getCurTaskList().filter(id => {
     const row = TaskManager.Instance.getTaskDataById(id)!
@@ -46,7 +46,7 @@ const isSeen = (id: number) => {
   return node.isValid && node.active && isNear(node)
 }
 
-/** What opens by itself when there is something to celebrate or to buy. */
+/** Closes what opens by itself when there is something to celebrate or to buy. */
 function closeDialogs(): void {
   const talk = open<UINewDialogPanel>(WindowID.UINewDialogPanel)
   if (talk?.btnSkipNode.active) talk.OnClickBtnSkip()
@@ -57,7 +57,7 @@ function closeDialogs(): void {
 }
 const dialogs = [WindowID.UINewDialogPanel, WindowID.UILevelInfoView, WindowID.UILevelGiftBagView]
 
-/** Lets the game go on until the player can touch the town again. Gives the longest wait in a row, in seconds. */
+/** Lets the game go on until the town can be touched. Returns the longest wait for that, in seconds. */
 async function rest(game: Game): Promise<number> {
   let [longest, wait, calm] = [0, 0, 0]
   while (calm < 0.4) {
@@ -79,10 +79,10 @@ test('after each building the next star is on the screen within six seconds, and
   AppUtils.mapTest = true
   ActivityManager.Instance.firstOpen = false
   Object.assign(user().getData(), { lastGuidStepID: guideEnd })
-  // Flights and the first week lead elsewhere.
+  // Flights and the event of the first week would lead away from here.
   MapAnimationManager.Instance.stage = null
   vi.spyOn(SevenDayHappyManager.Instance, 'enter').mockImplementation(() => {})
-  /** The places for which the camera had pictures loaded: the first ahead of its way, the last as it set out. */
+  /** Places whose pictures the camera loaded: first the one made ready ahead, last the one it went to. */
   const ways: Point[] = []
   const { prepareWay } = MapCamera.prototype
   vi.spyOn(MapCamera.prototype, 'prepareWay').mockImplementation(function (this: MapCamera, point) {
@@ -144,7 +144,7 @@ test('the feast of a level is seen once it is whole, and no second tap on the wa
   await game.run(0.5)
   tap()
   expect(feast.isValid).toBe(false)
-  // Whoever leaves the game as the next one begins, and comes back after its end, finds the new level.
+  // A player who leaves as the next feast begins, and comes back after its end, finds the new level.
   level.onUpgradeBtnClick()
   await game.run(frame, frame)
   await game.run(10, 10)

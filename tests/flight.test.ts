@@ -28,7 +28,7 @@ const earlier = Array.from({ length: helicopterTask - 2001 }, (_, index) => 2001
 
 const map = () => UIManager.Instance.FindWindow<UIMapView>(WindowID.UIMapView)!
 const dialog = () => UIManager.Instance.FindWindow<UINewDialogPanel>(WindowID.UINewDialogPanel)
-/** Somebody speaks, and can be listened to or not. */
+/** Whether somebody speaks, and the player can go on or skip. */
 const isTalking = () => !!dialog()?.btnSkipNode.active && dialog()!.btnNextNode2.active
 const world = () => WorldMapManager.Instance
 
@@ -62,7 +62,7 @@ async function pilot(taskFinish = [2001, 2002, helicopterTask]): Promise<Game> {
   return restarted
 }
 
-/** Hears people out, up to the scene that comes then. */
+/** Listens to a conversation until the scene after it begins. */
 async function listen(game: Game): Promise<void> {
   expect(await game.until(isTalking)).toBe(true)
   while (isTalking()) {
@@ -72,7 +72,7 @@ async function listen(game: Game): Promise<void> {
   }
 }
 
-/** Everything around the map is there, and the player can drag the map. */
+/** Checks that the bars around the map are back, and that the player can drag it. */
 async function expectFree(game: Game): Promise<void> {
   await game.run(2)
   expect(UIManager.Instance.FindWindow<UIMaskView>(WindowID.UIMaskView)!.maskCount).toBe(0)
@@ -103,11 +103,11 @@ test('the helicopter flies from the town to the islands, and stands on its pad a
   await listen(game)
   await game.run(5)
   expect(stand.parent).not.toBe(pad.parent)
-  // Those who sit in it don't stand below as well.
+  // People who sit in the helicopter don't stand on the ground as well.
   expect([crew.length > 0, crew.some(({ view }) => view.visible)]).toEqual([true, false])
   expect(await game.until(() => world().getCurrentMapId() === 2 && !!dialog()?.isOpen, 20)).toBe(true)
   expect(stand).toMatchObject(pad)
-  // Nobody sees the town from here: its pictures would keep those of the flight waiting.
+  // The town is out of sight. If it kept its pictures, those of the flight would have to wait.
   const town = MapManager.Instance.getMapTempCache(WorldMapFileId.Vemo)!.getComponentsInChildren(MapSprite)
   expect(town.filter(({ isReg, m_sprite }) => isReg && m_sprite?.frame).length).toBe(0)
 
@@ -124,7 +124,7 @@ test('the helicopter flies from the town to the islands, and stands on its pad a
   const people = map().people!
   expect(people.walkers().some(({ view }) => view.visible)).toBe(false)
   await listen(game)
-  // Those who walk about here fade in, and she stands where she has stepped out.
+  // The people who walk about here fade in, and the heroine stands where she got off.
   await game.until(() => people.npcNvZhu!.node.view.visible)
   await game.run(0.2)
   const walkers = people.walkers().filter(({ active }) => active)
@@ -145,7 +145,7 @@ test('one skip ends all talk of the journey, and who closes the game on the way 
     dialog()!.OnClickBtnSkip()
   }
   const heard: number[] = []
-  /** Flies until nobody has anything to say any more. An empty frame for their words counts, too. */
+  /** Runs the game for this long, and notes every conversation that appears, even one without words. */
   const fly = async (game: Game, seconds: number) => {
     for (let passed = 0; passed < seconds; passed += 0.1) {
       await game.run(0.1)
@@ -162,7 +162,7 @@ test('one skip ends all talk of the journey, and who closes the game on the way 
   await fly(game, 5)
   expect(heard).toEqual([])
 
-  // Closed as they land
+  // The game is closed as they land.
   game = await pilot()
   await skipFarewell(game)
   await game.until(() => world().getCurrentMapId() === 2 && !!dialog(), 20)
@@ -201,7 +201,7 @@ test('there is something to build where the first flight ends, and a new level i
     experience: levelEnd(20),
     lastGuidStepID: guideEnd,
   })
-  // Whoever is on the way to a star arrives first.
+  // The window of a star doesn't open before the player has arrived there.
   world().toWorldArea(6, [WindowID.UIMapView], firstAbove)
   expect(await game.until(() => !!dialog(), 20)).toBe(true)
   await game.run(3)

@@ -17,7 +17,7 @@ import { wholeGame } from './kit/wholeGame'
 
 const step = () => UserManager.Instance.getGuidStepID()
 
-/** A new player at this step, with these things on the board. */
+/** Starts a new player's game at this step, with these items on the board. */
 async function at(id: number, items: Record<number, number> = {}) {
   const game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
@@ -49,7 +49,7 @@ test('only what the guide points at can be touched; it steps aside for other win
 test('a dialog of the town that comes late, above the board, can be closed, and then the guide goes on', async () => {
   const game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
-  // The player is led from the first merge on.
+  // From the first merge on, the guide leads the player.
   UserManager.Instance.setGuidStepID(3)
   MergeManager.Instance.getData().mergeMain[30] = { id: 1002, timeStamp: 0 }
   const ui = UIManager.Instance

@@ -31,7 +31,7 @@ export const isPointing = () => {
 export async function follow(game: Game): Promise<void> {
   const { node, finger: hand } = overlay()!
   const { finger, touch } = shown(overlay()!)
-  // Where a drag begins, the hand only is at first.
+  // In a drag the hand moves, so its place is not where the drag begins.
   const from = hand.node.active && !finger?.end ? hand.node.toWorld() : node.toWorld(touch?.x, touch?.y)
   touches.start(1, from.x, from.y)
   if (finger?.end) {
@@ -49,8 +49,9 @@ export async function follow(game: Game): Promise<void> {
 }
 
 /**
- * Plays a new game as the finger says, to the end of the guide. The player leaves the game when one of these steps
- * first comes, and starts it again. Gives the game as it then is, the steps that were shown, and the step of each touch.
+ * Plays a new game as the guide's finger says, to the end of the guide. When a step of `leaveAt` first
+ * appears, the player leaves the game and starts it again. Returns the game, the steps that were shown, and
+ * the step of each touch.
  */
 export async function playGuide(game: Game, leaveAt: number[] = []) {
   const isOver = () => UserManager.Instance.getGuidStepID() >= guideEnd

@@ -44,7 +44,7 @@ function isLit(node: Node): boolean {
   return isBright && Math.hypot(clickView.toWorld().x - x, clickView.toWorld().y - y) < 1
 }
 
-/** A tap on what is dark. */
+/** Taps beside the lit places. */
 async function tapBeside(): Promise<void> {
   game.tap(overlay()!.clickView.children[0]!)
   await game.run(0.5)

@@ -22,13 +22,13 @@ import policyLayout from '../src/shell/settings/UIPrivacyPolicyDesView2.layout'
 import { InviteListManager } from '../src/social/InviteListManager'
 import { type Game, wholeGame } from './kit/wholeGame'
 
-// Read as the game's code is loaded.
+// The game reads these settings while its code is loaded.
 vi.hoisted(() => {
   for (const name of ['GAME', 'CONFIG']) vi.stubEnv(`VITE_${name}_SERVER`, 'server')
   vi.stubEnv('VITE_TIME_SERVER', 'server/time/')
 })
 
-/** The game's time flies while the server's database works. */
+/** Waits up to 600 s of game time, which passes quickly while the server's database is still working. */
 const reachesMain = (game: Game) => game.until(() => game.isOpen(WindowID.UIMainView), 600)
 
 let database: Database
@@ -38,7 +38,7 @@ beforeAll(async () => {
 })
 afterAll(() => database.close())
 
-/** A device on which our own server answers, whose clock is an hour ahead. */
+/** A device that reaches our own server, whose clock is an hour ahead. */
 function device(storage?: MemoryStorage, now?: number): HeadlessHost {
   const host = new HeadlessHost(storage, now)
   const server = createApp({ database, channels: channelsFrom({}), now: () => host.now() + 3_600_000 })
@@ -74,7 +74,7 @@ test('in the WeChat host a player logs in, lives by the time of the server and f
   expect(await reachesMain(game)).toBe(true)
   expect([AccountManager.Instance.OpenId, UserManager.Instance.getDiamond()]).toEqual([id, 35])
 
-  // What the game has sent on its way to the background is there on another device too.
+  // What the game uploaded as it went to the background is there on another device, too.
   game = await wholeGame(device(), 'WX')
   expect(await reachesMain(game)).toBe(true)
   expect(UserManager.Instance.getDiamond()).toBe(35)
@@ -131,7 +131,7 @@ test('whoever is banned can read it above the title, and plays on once the ban i
   const title: Title = { isBelow: false, fill() {}, write() {}, leave() {} }
   const storage = new MemoryStorage()
   const host = device(storage)
-  // The server lives an hour later.
+  // The server's clock is an hour ahead.
   const end = TimeUtils.moment(new Date(host.now() + 3_600_000 + 60_000))
   await database.query("insert into player (id, session, ban_end) values ('WX/cheat', '', $1)", [end])
   let game = await wholeGame(host, 'WX', 'player=cheat')

@@ -1,4 +1,4 @@
-// First, as in the page: the game's modules lean on each other.
+// Imported first, as in the page: the order in which the game's modules load matters.
 import '../src/game'
 
 import { beforeEach, expect, test, vi } from 'vitest'
@@ -27,7 +27,7 @@ let game: Game
 let bar: UITopView
 const user = () => UserManager.Instance
 const strength = () => StrengthManager.Instance
-/** By then the ring around the level has grown. */
+/** After this many seconds the ring around the level has stopped growing. */
 const grown = 0.5
 const dispatch = (event: GameEvent, payload?: object) =>
   EventMonitor.Instance.Dispach(event, payload as never)
@@ -137,7 +137,7 @@ test('it keeps to the upper edge of every screen, and out of the way of conversa
   expect(first).toBeGreaterThan(0)
   screen.fit(750, 1500)
   await game.run(0.1)
-  // A tenth of the difference.
+  // The screen is 124 units shorter, and the gap a tenth of that.
   const here = first - 12.4
   expect(gap()).toBeCloseTo(here)
 
@@ -150,7 +150,7 @@ test('it keeps to the upper edge of every screen, and out of the way of conversa
   dispatch(GameEvent.ChangeGameMaskState, { isShow: false, pos: 'firstDialog' })
   await game.run(0.6)
   expect([bar.root.active, gap()]).toEqual([false, -bar.root.height])
-  // The view goes back, and the bar could not be touched yet.
+  // While the map moves back, the bar stays away: it could not be touched yet.
   dispatch(GameEvent.DialogEnd)
   dispatch(GameEvent.ChangeGameMaskState, { isShow: true, pos: 'way back' })
   await game.run(0.6)
@@ -160,7 +160,7 @@ test('it keeps to the upper edge of every screen, and out of the way of conversa
   expect([bar.root.active, alter.originPos!.y]).toEqual([true, bar.root.y])
   expect(gap()).toBeCloseTo(here)
 
-  // During a long one its pictures have left the graphics card.
+  // During a long conversation, the bar's pictures have been dropped from the graphics card.
   dispatch(GameEvent.ChangeGameMaskState, { isShow: false, pos: 'firstDialog' })
   await game.run(0.6)
   const bring = trackLoading(alter)

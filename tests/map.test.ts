@@ -52,7 +52,7 @@ const changed = () => {
   return [...new Set(stands(mapShowId)), ...new Set(stands(mapHideId).map(isThere => !isThere))]
 }
 
-/** A player of the second level, who has done all of the first. */
+/** Enters the map. With `stars`, as a player of the second level who has built all of the first. */
 async function enter(game: Game, stars?: number): Promise<Game> {
   await game.until(() => !!map()?.mapNode && map().isOpen)
   if (stars === undefined) return game
@@ -115,7 +115,7 @@ test('a new player sees the inn and the first star; zooming has its limits, and 
     const seen = (type: HouseType) => [...new Set(things(type).map(node => node.opacity))]
     expect([seen(HouseType.Roof), seen(HouseType.Room)]).toEqual([[roofs], [rooms]])
   }
-  // Nobody goes to a star that isn't there.
+  // The map doesn't move to a star that isn't there.
   map().moveToStar(door)
   expect([masks(), map().mapMask.active]).toEqual([0, false])
 })
@@ -168,7 +168,7 @@ test('the next two clouds say when they go, and whatever stands on the edge come
   expect(await game.until(() => game.isOpen(WindowID.UINewMapLockView))).toBe(true)
   UIManager.Instance.DestroyWindow(WindowID.UINewMapLockView)
   await game.run(1)
-  // The cloud itself tells as much.
+  // A tap on the cloud itself opens the same window.
   const { taskId } = locks()[0]!
   const cloud = map().cloudComp!.getCloudNode(taskId)!
   const far = cloud.children.find(piece => Math.hypot(piece.x, piece.y) > 250)!
@@ -399,7 +399,7 @@ test('a building sequence goes on when a picture never tells its end, and leaves
   })
   await game.until(() => game.isOpen(WindowID.UIMapView) && !!map().mapNode)
   expect(changed()).toEqual([true, true])
-  // What people have to say about it is still to come.
+  // What people say about the new building is still to come.
   expect([await game.until(isTold, 10), masks()]).toEqual([true, 0])
 })
 
@@ -463,7 +463,7 @@ test('whoever comes back from the board with nothing to build gets an offer now 
     return opened.mock.calls.map(([id, data]) => [id, data])
   }
   const gift = [WindowID.UIOpenScreenGiftView, { shopType: 7 }]
-  // Too early
+  // The player's level is still too low for offers.
   expect([await offers(), await offers(), await offers()]).toEqual([[], [], []])
   user.getData().level = 9
   user.getData().extra.mergeToMapCount = 0
@@ -478,7 +478,7 @@ test('whoever comes back from the board with nothing to build gets an offer now 
   expect([await offers(), user.getMergeToMapCount()]).toEqual([[], 6])
   await game.run(0.1)
 
-  // The town itself begins to tell.
+  // After the guide the town's story begins by itself.
   opened.mockRestore()
   Object.assign(user.getData(), { level: 2, lastGuidStepID: 21 })
   user.getData().extra.dialogByLv = 0

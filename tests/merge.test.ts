@@ -21,7 +21,7 @@ const step = () => UserManager.Instance.getGuidStepID()
 
 test('the moves that the guide shows make what it says, in the cells that it names', async () => {
   const player = await BoardPlayer.open(await wholeGame())
-  // Step, from, to, and what comes of it there.
+  // The step, the cells from and to which an item is dragged, and the item that the merge makes.
   const merges: [number, number, number, number][] = [
     [2, 30, 31, 1002],
     [3, 31, 32, 1003],
@@ -141,7 +141,7 @@ test('while a finger is on an item, no other one reaches the buttons around the 
   touches.start(1, finger.x, finger.y)
   expect(isFree()).toBe(false)
   touches.move(1, finger.x + 50, finger.y)
-  // The item goes while it is held.
+  // The item disappears while it is held.
   MergeManager.Instance.removeMultipleItemInMain([30])
   checkerboardView.sync()
   touches.move(1, finger.x + 60, finger.y)
@@ -263,7 +263,7 @@ test('what an order takes leaves room at once for things that have waited for it
   await player.game.run(1)
   expect([player.idAt(25), player.seenAt(25)]).toEqual([expect.any(Number), player.idAt(25)])
 
-  // The same for what has become due while the board was closed.
+  // The same goes for what became due while the board was closed.
   merge.removeMultipleItemInMain([25])
   merge.updateitemTime(24, 1200)
   player.view.Show()
@@ -302,7 +302,7 @@ test('a time machine whose time is up while it is held leaves nothing behind', a
   const start = player.pointOf(45)
   touches.start(1, start.x, start.y)
   touches.move(1, start.x + 60, start.y)
-  // Its hours pass while the finger rests.
+  // The machine's hours run out while it is held.
   merge.board.at(45)!.accelerateStartTime = game.host.now() - 86_400_000
   const end = player.pointOf(46)
   touches.move(1, end.x, end.y)
@@ -326,7 +326,7 @@ test('what a running time machine speeds up pulses without a rest, but not while
   merge.pushItemToMain(4801, 46, MergeItemStatus.Lock)
   merge.unlockTreasureChest(46)
   player.view.checkerboardView.sync()
-  /** How large it gets in each second. Frames don't come as evenly as the ticks of the board. */
+  /** How large the chest gets in each second. Frames don't come as evenly as the ticks of the board. */
   const sizes = async () => {
     const { node } = player.view.checkerboardView.at(46)!.icon
     const largest = [0, 0, 0]

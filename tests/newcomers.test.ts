@@ -15,7 +15,7 @@ const mostTurns = 150
 /** Chests, energy, an hourglass and cards: what the shop sells to new players. */
 const goods = [4801, 4803, 4901, 4904, 5802, 20902, 21101, 21202]
 
-/** Touches something, or drags what the finger shows, and lets go anywhere. */
+/** Drags from where the guide points, or from anywhere, and lets go anywhere. */
 async function fumble(game: Game, dice: () => number): Promise<void> {
   const anywhere = () => ({ x: dice() * screen.width, y: dice() * screen.height })
   const from = dice() < 0.5 ? overlay()!.clickView.toWorld() : anywhere()

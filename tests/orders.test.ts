@@ -37,7 +37,7 @@ const cards = () => strip().content.children.map(node => node.getComponent(Merge
 const cellsWith = (id: number) =>
   MergeManager.Instance.getData().mergeMain.flatMap((item, cell) => (item?.id === id ? cell : []))
 
-/** Starts the game, whose save may hold something already, with an empty board and no guide. */
+/** Starts a new game, or goes on with `again`, with an empty board and no guide. */
 async function start(again?: Game): Promise<void> {
   vi.restoreAllMocks()
   game = again ?? (await wholeGame())
@@ -163,14 +163,14 @@ test('an order is handed in when its leaderboard has taken the points, and only 
   ])
   const lastUntil = (endTime: string) =>
     Object.assign(ConfigManager.Instance.getDataByID('MainlineActivity', 102)!, { endTime })
-  // The leaderboard of the pass doesn't accept it.
+  // The leaderboard of the pass refuses the points.
   const rank = vi.spyOn(RankManager.Instance, 'addRankScore')
   rank.mockImplementation((_rank, _score, done) => done({ code: -999 }))
   game.tap(card(1).btn_linqu.node)
   await game.run(0.1)
   expect([rank.mock.calls.length, cellsWith(1101), player.view.mask!.active]).toEqual([1, [8], false])
 
-  // It has ended since the strip was made: nobody gets points for it either.
+  // The activity has ended since the strip was made, so its order can't be handed in either.
   lastUntil('2021|1|1')
   const tips = vi.spyOn(UIManager.Instance, 'ShowTips')
   game.tap(card(1).btn_linqu.node)
@@ -182,7 +182,7 @@ test('an order is handed in when its leaderboard has taken the points, and only 
     [2],
   ])
 
-  // The leaderboard takes the points when the strip has been made anew.
+  // The leaderboard's answer arrives after the strip has been made anew.
   lastUntil('2090|1|1')
   strip().init()
   let answer = () => {}
@@ -297,7 +297,7 @@ test('the card of a building task leads to its place on the map', async () => {
   const show = vi.spyOn(UIManager.Instance, 'ShowWindow')
   await open({ 2001: { type: building, itemList: '1103|1', rewardExp: 10 } }, { 8: 1103 })
   const button = card(2001).btn_wancheng.node
-  // The main guide leaves a hole there, 188 wide and 111 high.
+  // There the main guide leaves a hole in its dark layer, 188 wide and 111 high.
   const { x, y } = button.toWorld()
   const hole = strip().node.toWorld(-158)
   expect(Math.abs(x - hole.x)).toBeLessThanOrEqual(94 - button.width / 2)

@@ -54,7 +54,7 @@ test('the heroine is where the player looks, and stands among the things there b
   await game.run(1)
   expect(heroine().getCurrentNpcPos()).toEqual(place)
 
-  // Wherever that may be, no post and no house stands in front of her.
+  // Wherever she ends up, no post and no house stands in front of her.
   const paths = MapManager.Instance.getMapPath()!
   const points = [...paths.recordPath].map(([id, point]) => ({ id, point }))
   const isPassed = (id: number | string) => !!MapManager.Instance.getMapItemPathById(Number(id))?.isPassed
@@ -95,7 +95,7 @@ test('a building brings the family to its place; they stay hidden before, and ar
   game = await game.restart()
   await enterTown(game)
   expect(shown()).toBe(3)
-  // A building that wants nobody sends them away.
+  // A building that needs nobody sends the family away.
   vi.spyOn(MoveManage.Instance, 'getNpcActionById').mockReturnValue(0)
   EventMonitor.Instance.Dispach(GameEvent.OnUpdateLevel, 5)
   expect(shown()).toBe(0)
@@ -108,7 +108,7 @@ test('people wander about from a level on, greet the heroine, hide for a convers
   const ids = () => wanderers.getAllWalkingNpc().map(({ npcId }) => npcId)
   expect(ids()).toEqual([NpcId.NanZhu, NpcId.Mechanic])
 
-  // Whoever meets her stops for a greeting.
+  // People stop to greet the heroine, so she is moved out of their way.
   heroine().node.setPosition(9000, 0)
   const places = wanderers.getAllWalkingNpc().map(() => new Set<number>())
   for (let seconds = 0; seconds < 30; seconds++) {
@@ -127,7 +127,7 @@ test('people wander about from a level on, greet the heroine, hide for a convers
   await game.run(0.1)
   const [sailor] = wanderers.getAllWalkingNpc()
   const { x, y } = sailor!.npcSpine!
-  // Words that can't be seen whole aren't said, nor those that would cover a star.
+  // A greeting appears only where it can be seen whole and covers no star.
   map().camera.lookAt({ x, y })
   for (const star of Object.values(map().starCache)) star.setPosition(x, y + 2000)
   const speech = sailor!.npcSpine!.child('frame_duihua')!
@@ -208,9 +208,9 @@ test('nobody stops where somebody else stands, or with a star before the face', 
   EventMonitor.Instance.Dispach(GameEvent.OnUpdateLevel, 40)
   const last = new Map<MoveBase, Point>()
   const merged = new Set<string>()
-  /** For how many looks in a row somebody has stood behind a star. */
+  /** For how many samples in a row each person has stood behind a star. */
   let covered = new Map<MoveBase, number>()
-  // Many come by here.
+  // Puts all stars where many people come by.
   for (const star of Object.values(map().starCache)) star.setPosition(-864, -620)
   let longest = 0
   let pauses = 0
@@ -238,7 +238,7 @@ test('nobody stops where somebody else stands, or with a star before the face', 
   }
   expect(pauses).toBeGreaterThan(1000)
   expect([...merged]).toEqual([])
-  // Whoever meets the heroine there greets her, and goes on.
+  // People who meet the heroine there greet her before they go on.
   expect(longest).toBeLessThan(7)
 })
 
@@ -246,7 +246,7 @@ test('nobody walks into the heroine, wherever she stands, or glides, or walks on
   const game = await wholeGame()
   await enterTown(game)
   const last = new Map<MoveBase, Point>()
-  /** For how many looks in a row somebody has had the wrong legs. */
+  /** For how many samples in a row each person has glided, or walked on the spot. */
   const wrong = new Map<MoveBase, number>()
   const [inHer, limping] = [new Set<string>(), new Set<string>()]
   let meetings = 0
@@ -254,7 +254,7 @@ test('nobody walks into the heroine, wherever she stands, or glides, or walks on
     MoveManage.Instance.setNpcMoveId(task)
     map().camera.lookAt({ x: at[0], y: at[1] })
     map().people!.roleInWin()
-    // Those whom she meets on her way step aside.
+    // Leaves people whom she meets the time to step aside.
     await game.run(3, 0.05)
     const her = heroine().getCurrentNpcPos()
     for (let n = 0; n < 500; n++) {

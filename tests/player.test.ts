@@ -256,7 +256,7 @@ function handIn(board: MergeBoard): Exchange {
 
 const isProducer = ({ id, state }: MergeCellData) => !state && !!producerOf(id)
 
-/** Players clear up when the board is nearly full. */
+/** Sells an item, as players do when the board is nearly full. */
 function sell(board: MergeBoard, cell: number): Exchange {
   const item = board.board.at(board.board.headOf(cell))
   if (!item || !isUsable(item) || isProducer(item) || item.extra?.inputProp?.length) return nothing
@@ -264,7 +264,7 @@ function sell(board: MergeBoard, cell: number): Exchange {
   return { taken: [item.id], given: [] }
 }
 
-/** Mostly a cell with something that can be moved. */
+/** Mostly a cell whose item can be moved. */
 function anyCell({ board }: MergeBoard): number {
   const items = [...board.items()].filter(([, item]) => isUsable(item))
   return items[any(10) > 0 ? any(items.length) : -1]?.[0] ?? any(cellCount)
@@ -295,7 +295,7 @@ function move(board: MergeBoard): Exchange {
   return kind < 98 ? handIn(board) : grant(board)
 }
 
-/** Names only what differs. */
+/** Compares two counts, and names only the items that differ. */
 function expectSame(n: number, found: Map<number, number>, expected: Map<number, number>): void {
   const ids = [...new Set([...found.keys(), ...expected.keys()])]
   const wrong = ids.filter(id => found.get(id) !== expected.get(id))

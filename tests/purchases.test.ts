@@ -20,9 +20,9 @@ const id = 'simulated-player'
 /** Goods, and two things that a player can have once. */
 const [product, fund, card] = [11, 10_001, 7001]
 const prices: Record<number, number> = { [product]: 6, [fund]: 30, [card]: 12 }
-/** Coins of an order for money, and of goods for points; and for how many a diamond is sold. */
+/** The coins that an order for money and goods for points bring, and what a diamond costs in coins. */
 const [ofOrder, ofPoints, forDiamond] = [100, 10, 20]
-/** Coins of a weekly card, and diamonds for a fund that is paid once more. */
+/** The coins of a weekly card, at once and each day, and the diamonds for a fund that is paid once more. */
 const [atOnce, eachDay, forFund] = [1000, 70, 5000]
 const [activity, loopShop, steps] = [206, 1, 300]
 const tables = {
@@ -83,7 +83,7 @@ class Till implements WebServer {
   }
 }
 
-/** A player who buys without end, on a device that is not to be relied upon. */
+/** A player who buys again and again, while pages are killed and requests fail at random. */
 class Buyer {
   readonly till = new Till()
   readonly storage = new MortalStorage()
@@ -99,7 +99,7 @@ class Buyer {
 
   async start(now = Date.UTC(2026, 11, 23, 4)): Promise<void> {
     const fate = (path: string): Fate => {
-      // A page that is gone asks for nothing.
+      // A killed page sends no requests.
       if (this.storage.writesLeft <= 0) return 'fails'
       const fates = ['passes', 'passes', 'passes', 'fails', 'is lost'] as const
       return path.includes('/pay/') ? fates[this.any(fates.length)]! : 'passes'
@@ -115,7 +115,7 @@ class Buyer {
     this.till.now = this.player.host.now()
   }
 
-  /** The page is gone after a few more writes. Nobody hears what it does then. */
+  /** Kills the page after a few more writes. What it does after that has no effect. */
   async kill(): Promise<void> {
     this.storage.writesLeft = this.any(12)
     this.buy()
@@ -149,7 +149,7 @@ class Buyer {
     for (let taps = this.any(4) === 0 ? 2 : 1; taps > 0; taps--) way()
   }
 
-  /** What the records of all sellers say that the player must have. */
+  /** Checks that the player has what the records of all sellers add up to. */
   expectBalance(when: string): void {
     const orders = Object.values(PayManager.Instance.getData())
     const delivered = (sale: string) =>

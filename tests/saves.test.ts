@@ -15,20 +15,20 @@ vi.setSystemTime('2026-12-23')
 const tables = await loadTables()
 vi.useRealTimers()
 
-/** What a start rightly changes: it counts its writes, and notes when it was. */
+/** The save with what a start rightly changes: the count of writes, and the date. */
 function atStart({ savedAt, sections }: SavedGame, writes: number): SavedGame['sections'] {
   const userData = { ...sections.userData, lastLoginDate: savedAt }
   return { ...sections, saveCount: sections.saveCount + writes, userData }
 }
 
-/** These gain what the tables have gained since. */
+/** Sections that gain an entry for each row which the tables have gained since. */
 const growing = ['actInfo', 'photoData']
 const withoutNew = (text: string, stored: object) =>
   JSON.stringify(Object.fromEntries(Object.entries(JSON.parse(text)).filter(([id]) => id in stored)))
-/** The shelf of looks has others in place of those that only season passes give today. */
+/** Shelf 501 sells other looks today, in place of those that now only season passes give. */
 const withOldLooks = (text: string, stored: object) =>
   JSON.stringify({ ...JSON.parse(text), 501: (stored as { 501: unknown })[501] })
-/** More people are about than there were. */
+/** More people walk about today than when the save was written. */
 const withoutNewRoutes = (text: string, { onMove }: { onMove: object }) =>
   `{"onMove":${withoutNew(JSON.stringify(JSON.parse(text).onMove), onMove)}}`
 
@@ -44,7 +44,7 @@ test.each(savedLevels)('a save of level %i is written back to the byte when noth
     if (name === 'npcAutoMoveData') written = withoutNewRoutes(text, value as { onMove: object })
     if (name === 'shopRandomInfoData') written = withOldLooks(text, value as object)
     expect(written, name).toBe(JSON.stringify(value))
-    // Videos are counted when one is shown.
+    // `adData` is written only when a video is shown.
     if (name !== 'adData') expect(device.seen.has(keyOf(name)), `${name} is written`).toBe(true)
   }
 })

@@ -11,7 +11,7 @@ import { Siege } from './siege/Siege'
 import { Till } from './siege/Till'
 import { Town } from './siege/Town'
 
-// `npm run siege` lets many more players live here, at a server and a database that are really killed.
+// `npm run siege` plays many more players than this, with a server and a database that are really killed.
 const { SIEGE_SEED: seed = 1, SIEGE_PLAYERS: players = 2, SIEGE_STEPS: steps = 200 } = process.env
 const openServer = process.env.SIEGE_SERVER === 'real' ? realServer : playedServer
 
@@ -20,9 +20,9 @@ process.env.TZ = 'Asia/Shanghai'
 vi.setSystemTime('2026-12-23')
 const tables: Partial<Tables> = { ...(await loadTables()), ...leaderboardTables(new Date()) }
 vi.useRealTimers()
-// The pedlar could sell for money, too, and needs no tables of its own for that.
+// Lets the pedlar sell for money, too: the game allows it, though its own tables don't do it.
 for (const id of [2, 5]) Object.assign(tables.alterAward![id]!, { btnType: 7, value: 6, payId: 11 })
-// The game tells its engineers more than anybody could read here.
+// Silences the game's log.
 Object.assign(console, { debug() {}, info() {}, log() {}, warn() {}, error() {} })
 
 /** A player's save, without what would change on the board by itself. */

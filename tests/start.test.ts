@@ -30,7 +30,7 @@ test('a new player reaches the main screen, in little real time', async () => {
     EventMonitor.Instance.on(event, (name: string) => events.push(name), game)
   }
   expect(await reachesMain(game, 5)).toBe(true)
-  // The time that this process had, whatever else the machine does.
+  // The processor time of this process, whatever else the machine does.
   const { user, system } = process.cpuUsage(start)
   expect((user + system) / 1e6).toBeLessThan(2)
 

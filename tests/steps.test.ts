@@ -56,7 +56,7 @@ beforeEach(async () => {
   )
 })
 
-/** The board that a guide belongs to. */
+/** Enters the board that a guide belongs to. */
 function enter({ board = 101 }: Guide): number {
   UserManager.Instance.setEnterMergeType(board ? MergeType.Activity : MergeType.Common)
   vi.spyOn(ActivityMergeManager.Instance, 'actId', 'get').mockReturnValue(board || null)
@@ -170,7 +170,7 @@ test('what is said on a board steps aside for other windows, and goes with the b
 
 const find = (system: string) => guides.find(one => one.system === system)!
 
-/** Lets a conversation come to its end, and tells which one it was. */
+/** Lets a conversation come to its end, and returns its id. */
 async function listen(): Promise<number> {
   await game.until(() => game.isOpen(WindowID.UINewDialogPanel))
   const panel = UIManager.Instance.FindWindow<UINewDialogPanel>(WindowID.UINewDialogPanel)!
@@ -205,7 +205,7 @@ test('the guest with the red pen gives more points each time, whatever is made f
   let board = enter(find('sushiActs'))
   const make = () => tellGuides('itemShown', { board, id: 43107, isReady: true })
   const isTold = () => game.isOpen(WindowID.UINewDialogPanel)
-  // In a box nobody sees it.
+  // While the item is in a box, nobody sees it.
   tellGuides('itemShown', { board, id: 43107 })
   await game.run(0.5)
   expect(isTold()).toBe(false)

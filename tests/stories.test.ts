@@ -20,7 +20,7 @@ import { MapAnimationManager } from '../src/world/MapAnimationManager'
 import { type Game, wholeGame } from './kit/wholeGame'
 
 let game: Game
-/** What a conversation told the others, in this order. */
+/** The events that conversations have sent, in order. */
 let told: string[]
 
 const panel = () => UIManager.Instance.FindWindow<UINewDialogPanel>(WindowID.UINewDialogPanel)
@@ -96,7 +96,7 @@ test('a new player hears first why this town waits for her', async () => {
   engine.title = { isBelow: false, fill() {}, write() {}, leave() {} }
   EventMonitor.Instance.Dispach(GameEvent.CheckDialogByLevel)
   await game.run(12)
-  // Below the title nobody speaks, and nothing else can begin.
+  // While the title covers the town, nobody speaks, and nothing else can begin.
   expect([panel(), masks()]).toEqual([null, 1])
   engine.title = null
   expect(await game.until(() => !!panel()?.isOpen, 0.1)).toBe(true)
@@ -169,7 +169,7 @@ test('a single line: one tap completes it, the next one ends the conversation', 
   await begin(1)
   await game.run(0.25)
   expect(panel()!.dialogue.text).toBe('你好')
-  // A slow phone types, too.
+  // On a slow phone, too, words appear letter by letter.
   await game.run(0.2, 0.2)
   expect(panel()!.dialogue.text).toBe('你好，')
   game.tap(panel()!.btnNextNode)
@@ -216,24 +216,25 @@ test('a scene on the map comes between the lines, or after the last one; what do
     isOver = done
   })
   await begin(1)
-  // It fills the screen from the start, and never springs open as dialogs do.
+  // The conversation fills the screen from the start, and never springs open as dialogs do.
   expect(panel()!.node.scaleX).toBe(1)
   panel()!.OnClickBtnSkip()
   expect([scenes, panel()!.black.active]).toEqual([[10002], false])
-  // The box around the words has gone from memory meanwhile.
+  // Meanwhile the picture of the box around the words has been dropped from memory.
   const bringBox = trackLoading(panel()!)
   isOver()
   expect([panel()!.dialogId, panel()!.black.active]).toEqual([3, true])
   const seen = () => [panel()!.node.view.renderable, panel()!.dialogue.text]
   await game.run(0.5)
-  // Nobody goes on from words that can't be read yet.
+  // Taps don't skip words that can't be read yet.
   for (let taps = 0; taps < 2; taps++) game.tap(panel()!.btnNextNode)
   game.tap(panel()!.btnSkipNode)
   expect(seen()).toEqual([false, ''])
   bringBox()
   await game.run(0.2)
   expect(seen()).toEqual([true, 'b'])
-  // The same person with another face, which is still to come: words wait for it, but not the player.
+  // The same person with another face that is still being loaded: the words wait for it, but a tap shows them
+  // at once.
   const bringFace = trackLoading(panel()!)
   panel()!.Show(5)
   await game.run(0.3)

@@ -4,7 +4,7 @@ import { talkRows } from '../content/story/talks'
 
 /** A letter takes a tenth of a second, and a line some time to be looked at. */
 const secondsFor = (text = '') => text.length / 10 + 0.5
-/** Nobody waits longer for the game. */
+/** In seconds. Players don't wait longer for the game to go on. */
 const longest = 60
 
 /** All ways through a conversation, by the rows that are shown. */
@@ -25,7 +25,7 @@ test('every conversation comes to its end in less than a minute, whatever the pl
   for (const start of starts) {
     for (const way of waysFrom(start)) {
       for (const id of way) shown.add(id)
-      // A scene on the map parts what is one conversation in the table.
+      // A scene on the map splits what is one conversation in the table.
       const end = way.findIndex((id, n) => n > 0 && later.has(id))
       const rows = way.slice(0, end < 0 ? way.length : end).map(id => talkRows[id]!)
       expect(rows.reduce((sum, { content }) => sum + secondsFor(content), 0)).toBeLessThan(longest)

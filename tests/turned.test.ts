@@ -12,7 +12,7 @@ const moving = ['layer', 'frame_duihua', 'cloud', 'star', 'hot', 'helicopter']
 
 afterEach(() => screen.fit(750, 1624))
 
-/** Where everything stands that a window shows. */
+/** The places of everything that a window shows. */
 function placesIn(id: WindowID): string[] {
   const places: string[] = []
   const note = (node: Node) => {
@@ -36,7 +36,7 @@ const windows = [
   'UIWorldMapView',
   'UINewDialogPanel',
 ] as const
-/** What some of them have to be told. */
+/** What some windows need to be opened with. */
 const said: Partial<Record<(typeof windows)[number], number>> = { UINewDialogPanel: 4101 }
 
 test.each(windows)(

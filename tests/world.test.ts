@@ -58,7 +58,7 @@ test('the world tells how much of each area is built, pays for a whole one once,
     return coin + diamond
   }
   const before = riches()
-  // The bar pays as the gift does, even close below the name.
+  // A tap on the progress bar claims the gift, too, even close below the name.
   const bar = area(inn).frame_jindutiao_small1.node
   const { x: barX, y: barY } = bar.toWorld(0, 0.4 * bar.height)
   touches.start(1, barX, barY)
@@ -91,7 +91,7 @@ test('all ten areas can be finished, each task with a star on its map and someth
   const tasks = () => TaskManager.Instance
   const user = UserManager.Instance
   Object.assign(user.getData(), { level: 60, ticket: 1e6, lastGuidStepID: 99 })
-  // Nothing costs anything.
+  // In this mode nothing costs anything.
   AppUtils.mapTest = true
   const isOpen = (id: number) => isBuilding(tasks().getTaskDataById(id)!)
   for (const mapId of [1, 2]) {

@@ -36,7 +36,8 @@ let server: WebServer
 
 beforeAll(async () => {
   database = await openDatabase()
-  // Its orders pay only what the leaderboards have heard of.
+  // Festivals pay for an order only when the leaderboard has accepted its points, so there has to be a
+  // server.
   const tables = new Map([['WX', leaderboardTables(new Date(begin))]])
   server = createApp({
     database,
@@ -65,7 +66,7 @@ interface Run {
 
 const { preload } = ConfigManager.prototype
 
-/** Somebody who plays at any time, stays away for days, and whose page is closed or killed at any moment. */
+/** A player who comes at any time, stays away for days, and whose page is closed or killed at any moment. */
 class Visitor {
   private readonly storage = new MortalStorage()
   private player!: Player
@@ -197,7 +198,7 @@ class Visitor {
     for (const { dropId } of goods) ActiveShopManager.Instance.buy(id!, dropId)
   }
 
-  /** The page goes, perhaps in the middle of something, and comes back at any time. */
+  /** Closes the page, perhaps in the middle of something, and opens it again after any time. */
   async leave(): Promise<void> {
     if (this.any(3) === 0) {
       this.storage.writesLeft = this.any(8)
@@ -294,7 +295,7 @@ class Visitor {
       const { start, end } = seasonsFrom(new Date(this.built))[id] ?? {}
       if (!start) expect([StartOpen, Opening, Award], `${id} ${when}`).toContain(state)
       else if (now > start.getTime() && now < end!.getTime()) {
-        // Whoever has not claimed the last season begins the next one with that.
+        // If the last season's rewards are still unclaimed, the next season begins with them.
         expect([Opening, Award], `${id} ${when}`).toContain(state)
       }
       if (state === Opening) expect(extraArg, `${id} ${when}`).toBeGreaterThanOrEqual(now)

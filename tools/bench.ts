@@ -17,8 +17,8 @@ const parts = {
 }
 
 /**
- * Measures the game as it is built for players, in the browser of this machine, from a server on it: all of it, or
- * the parts that the command names.
+ * Measures the game as players get it, in the installed browser and from a local server: all parts, or those
+ * that the command names.
  */
 const asked = process.argv.slice(2)
 const unknown = asked.find(name => !(name in parts))

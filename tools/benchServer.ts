@@ -20,7 +20,7 @@ const board = {
 }
 const rank = { rankId: 1 }
 
-/** Measures requests within the server, from the body as it arrives to the answer, on a database that keeps what it promises. */
+/** Measures requests within the server, on a database that writes each commit to disk. */
 const database = await openPostgres()
 try {
   await fill(database)
@@ -68,14 +68,14 @@ try {
   await database.close()
 }
 
-/** Puts the players where they would be if they had come one after the other. */
+/** Fills the leaderboard as if the players had joined one after the other. */
 async function fill({ query }: Database): Promise<void> {
   const card = JSON.stringify({
     nickName: '小岛居民',
     headerImg: 'https://host.example/avatar/132.jpg',
     level: 20,
   })
-  // They have earned enough for all their points.
+  // Their saves allow all the points that they will report.
   await query(
     `insert into player (id, session, level, earned) select 'WX/player-' || n, '', 20, $2
     from generate_series(0, $1) n`,

@@ -15,9 +15,9 @@ export function distOf(channel: string): string {
 }
 
 interface Options {
-  /** Where the build goes. What is there stays until the new one is whole. */
+  /** The folder for the build. What is there stays until the new build is complete. */
   folder?: string
-  /** The server that a host's build asks, if its settings name none. */
+  /** The server that a host's build asks if its settings name none. */
   server?: string
 }
 
@@ -41,7 +41,7 @@ export async function buildGame(
   putInPlace(outDir, folder)
 }
 
-/** A server in this process always finds a whole game: it answers nobody between the two renames. */
+/** Replaces the old build. Servers in this process answer nobody between the two renames. */
 function putInPlace(built: string, folder: string): void {
   const old = `${folder}.old`
   rmSync(old, { recursive: true, force: true })

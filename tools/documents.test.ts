@@ -1,7 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
 
-/** Where the documents begin their paths. */
+/** The folders from which paths in the documents start. */
 const homes = ['.', 'src', 'content/festivals']
 
 test.each(['README.md', 'docs/adding.md'])('%s names only files that are there', document => {

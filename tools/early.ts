@@ -8,16 +8,16 @@ const assets = 'public/assets'
 
 const entry = 'src/main.ts'
 
-/** The game's own modules that it needs until the main screen stands. Whatever they import comes along. */
+/** The game's modules that are needed before the main screen. Their imports are included. */
 const chunks = [
   { name: 'engine', from: [entry] },
   { name: 'game', from: ['src/game.ts'] },
 ]
 
-/** First line of a script: the browser compiles all of it as it arrives, off the page's thread, and nothing later. */
+/** As a first line, it makes browsers compile the whole script as it arrives, off the page's thread. */
 const compileAll = '//# allFunctionsCalledOnLoad'
 
-/** Has the page ask for all of this at once, and not for one thing after the other as the scripts come to it. */
+/** Makes the page request all of this at once, not one by one as scripts import it. */
 export function early(): Plugin {
   const chunkOf = new Map<string, string>()
   return {
@@ -68,7 +68,8 @@ export function early(): Plugin {
               injectTo: 'head',
             }),
           ),
-          // The title stands before it: a page that has to wait is painted as far as it has come.
+          // Placed after the title, so that a page that has to wait for this script has already painted the
+          // title.
           { tag: 'script', children: await script(first, decoder.fileName), injectTo: 'body' },
         ]
       },
@@ -88,14 +89,14 @@ function gather(chunkOf: Map<string, string>, graph: Graph): void {
     const queue = from.map(file => `${root}/${file}`)
     for (const id of queue) {
       if (chunkOf.has(id)) continue
-      // The first script waits for the others, so nothing may wait for a file that holds it.
+      // The entry script waits for the others, so it must not be in a file that those wait for.
       if (!id.endsWith(entry)) chunkOf.set(id, name)
       queue.push(...(graph.getModuleInfo(id)?.importedIds ?? []))
     }
   }
 }
 
-/** The page's own texts are written in the game's letters from the start. */
+/** Loads the game's fonts early, so that the page's own texts use them from the start. */
 function fontTags({ font, letters }: FirstFiles): HtmlTagDescriptor[] {
   const latin = `fonts/${readdirSync(`${assets}/fonts`).find(name => name.startsWith('fredoka.'))}`
   const range = Array.from(letters, letter => `U+${letter.codePointAt(0)!.toString(16)}`).join()
@@ -128,7 +129,7 @@ async function script({ data, pack }: FirstFiles, decoder: string): Promise<stri
   return (await minify('early.js', call, { module: false })).code
 }
 
-/** What the game asks for to write all its texts. */
+/** The files of the game's fonts, and the list that names them. */
 function letterFiles(): string[] {
   const list = readLists()['fonts.json']!
   const fonts: Record<string, string> = JSON.parse(readFileSync(`${assets}/${list}`, 'utf8'))

@@ -3,8 +3,9 @@ import { faultsIn, mapOf } from './imports/judge'
 import { payingViews } from './imports/payers'
 import { readImports, within } from './imports/read'
 
-// Refuses imports that point up, and windows that pay. With the beginnings of paths, such as "src/merge" or "content/kit",
-// it tells instead whom these files know and who knows them.
+// Fails on imports against the order of the folders, and on windows that grant or charge something
+// themselves. With the beginnings of paths, such as "src/merge" or "content/kit", it lists instead what these
+// files import and what imports them.
 
 const imports = readImports(houses)
 const asked = process.argv.slice(2)

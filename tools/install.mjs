@@ -12,19 +12,19 @@ if (major < 20 || minor < leastMinor[major]) {
 
 if (!isInstalled()) {
   console.log('Installing what the game is built with …')
-  // Many servers are set up to leave out what a game only needs while it is built.
+  // Many servers are set up to leave out development dependencies, without which the game can't be built.
   execSync('npm ci --include=dev --no-audit --no-fund --loglevel=error', { stdio: 'inherit' })
 }
 
-// The server stops when npm is told to, since "exec" puts it in the place of the shell between them. Windows has no
-// such command: this one runs the rest of the line.
+// In npm's scripts, "exec" replaces the shell by the server, so that stopping npm also stops the server.
+// Windows has no such command: this file just runs the rest of the line.
 if (process.platform === 'win32') writeFileSync('node_modules/.bin/exec.cmd', '@%*\r\n')
 
 if (process.argv.includes('--browser') && !provideChromium()) {
   fail('The browser tests need Chrome or Chromium: install one, or name it in CHROME_PATH.')
 }
 
-/** npm writes its own record of what it installed. */
+/** Compares npm's own record of what it installed with the lock file. */
 function isInstalled() {
   const record = 'node_modules/.package-lock.json'
   if (!existsSync(record)) return false

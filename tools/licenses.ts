@@ -6,16 +6,16 @@ interface License {
   text?: string
 }
 
-/** Where the bundler leaves what it knows: the licenses of all packages whose code it has taken. */
+/** The file in which the bundler lists the licenses of all packages whose code it has taken. */
 export const codeLicenses = 'licenses.json'
 
-/** What pictures and letters are made from. Not all of these packages bring their license along. */
+/** The licenses of what pictures and fonts are made from. Not all of these packages contain their license. */
 const contentLicenses: Record<string, string> = {
   'Fluent Emoji': 'tools/licenses/fluent-emoji.txt',
   'ZCOOL KuaiLe': 'node_modules/@fontsource/zcool-kuaile/LICENSE',
 }
 
-/** Puts the notices of all that others have made beside the game, as their licenses ask. */
+/** Writes the notices for all third-party work beside the game, as its licenses ask. */
 export function writeLicenses(folder: string): void {
   const file = join(folder, codeLicenses)
   const ofCode: License[] = JSON.parse(readFileSync(file, 'utf8'))

@@ -1,12 +1,12 @@
 import { readFileSync } from 'node:fs'
 import type { Plugin } from 'vite'
 
-/** The hashed names of the lists from which the game learns all others. */
+/** The hashed names of the lists that name all other files. */
 export function readLists(): Record<string, string> {
   return JSON.parse(readFileSync('public/assets/lists.json', 'utf8'))
 }
 
-/** Names them in each page. So the page itself is the only file that must be new after a release. */
+/** Writes these names into each page. So only the page itself must not come from a cache after a release. */
 export function lists(): Plugin {
   return {
     name: 'lists',

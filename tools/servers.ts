@@ -4,8 +4,8 @@ const names = ['VITE_GAME_SERVER', 'VITE_CONFIG_SERVER', 'VITE_RESOURCE_SERVER',
 type Settings = Record<string, string | undefined>
 
 /**
- * Everything a host's build asks for is on one server, unless the settings name others. That is `VITE_GAME_SERVER`,
- * asked over https, or else the server that this machine has for itself.
+ * All requests of a host's build go to one server, unless the settings name others: to `VITE_GAME_SERVER`
+ * over https, or else to the local server `own`.
  */
 export function serversFor(settings: Settings, own?: string): Settings {
   for (const name of names) {

@@ -6,7 +6,7 @@ import { brotliCompress } from 'node:zlib'
 
 const compress = promisify(brotliCompress)
 
-/** Puts a compressed copy beside each text. It is a fifth smaller than what a server can make while a player waits. */
+/** Puts a compressed copy beside each text, a fifth smaller than what servers compress on the fly. */
 export async function shrinkTexts(folder: string): Promise<void> {
   const texts = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter(file =>
     /\.(js|json|html|css|svg)$/.test(file),

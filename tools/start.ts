@@ -11,13 +11,13 @@ import { option } from './options'
 
 const channel = option('channel', 'Web')
 const port = option('port', '')
-/** What `npm run build` has built is served as it is. */
+/** Serves what `npm run build` has built, as it is. */
 const isBuilt = process.argv.includes('--built')
 const place = { folderAt, port: Number(port || 8080), isMovable: !port }
-/** Players elsewhere can't reach the address that this machine has for itself. */
+/** Whether players elsewhere can use the game: without a named server, it asks this machine. */
 const isForOthers = isBuilt || !!process.env.VITE_GAME_SERVER
 
-// It goes on even when nobody reads what it says any more.
+// Keeps the server running when nothing reads its output any more.
 for (const stream of [process.stdout, process.stderr]) stream.on('error', () => {})
 for (const kind of ['warn', 'error'] as const) {
   const write = console[kind]
@@ -26,20 +26,20 @@ for (const kind of ['warn', 'error'] as const) {
 try {
   if (isBuilt && !existsSync(`${distOf(channel)}/index.html`))
     throw new Error(`There is no game in ${distOf(channel)}/: npm run build -- --channel ${channel}`)
-  // In the browser's own build the device alone keeps the save.
+  // The browser's build keeps saves on the device only.
   const { url, close, ...taken } = channel === 'Web' ? await serveGame(place) : await servePlayers()
   const folder = folderAt(taken.port)
   const stop = async (signal: string) => {
     console.warn(`The server stops: ${signal}`)
-    // The database may hang.
+    // Ends the server even if the database hangs.
     setTimeout(() => process.exit(1), 10_000)
     await close()
-    // Nobody comes back to a port that was chosen by chance.
+    // A port that was chosen by chance won't be used again, so its folder isn't needed.
     if (port === '0' && !isBuilt) rmSync(folder, { recursive: true })
     process.exit()
   }
   for (const signal of ['SIGTERM', 'SIGINT']) process.once(signal, stop)
-  // The build needs the server's address.
+  // The build contains the server's address.
   if (!isBuilt) await buildGame(channel, { folder, server: url })
   console.log(`\n  澜屿 is open at ${url}\n`)
   if (channel !== 'Web' && !process.env.WX_LOGIN_URL) {
@@ -62,14 +62,15 @@ function folderAt(port: number): string {
   return folder
 }
 
-/** Without the host's own word for its players all is simulated: the logins, the money and the neighbours. */
+/** Without `WX_LOGIN_URL` everything is simulated: logins, payments and neighbours. */
 async function servePlayers(): Promise<Running> {
   const { DATABASE_URL, WX_LOGIN_URL, VITE_WX_APP_ID } = process.env
   const channels = channelsFrom(process.env)
   const online = leaderboardTables(new Date())
   const written = await loadTables()
   const rules = { ...written, ...online }
-  // A game that was built before a change of prices sells for the new ones once it has started again.
+  // The server sends current prices: a game that was built before a change sells for them after its next
+  // start.
   const tables = new Map([['WX', { ...online, pay: written.pay }]])
   const database = await openDatabase({ url: DATABASE_URL, folder: 'data/players' }).catch(error => {
     throw DATABASE_URL ? new Error(`DATABASE_URL leads to no database: ${error.message}`) : error

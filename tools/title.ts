@@ -4,7 +4,7 @@ import type { TitleFiles } from './content/title'
 
 const file = 'public/assets/title.json'
 
-/** Gives the game's page its title: the picture is the first thing that it asks for, and a small copy is part of it. */
+/** Adds the title to the page: a small copy within it, and the picture, which it requests first. */
 export function title(): Plugin {
   return {
     name: 'title',

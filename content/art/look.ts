@@ -1,7 +1,7 @@
 import { type Drawing, emoji, item, type Pictures, stack, svg } from '../kit/draw'
 import { type Gradient, panel } from '../kit/panel'
 
-/** Text, and all that is drawn as if with a pen. */
+/** The colour of text, and of everything that looks drawn with a pen. */
 export const ink = '#6b3f1d'
 export const white = '#ffffff'
 export const paper: Gradient = ['#fffaf0', '#fdebcb']
@@ -9,7 +9,7 @@ export const paper: Gradient = ['#fffaf0', '#fdebcb']
 export const wood = '#d9a45d'
 
 type Colour = 'green' | 'orange' | 'red' | 'grey'
-/** What can be pressed: its face, and the edge below. */
+/** Buttons: the face from top to bottom, and the edge below it. */
 const faces: Record<Colour, { fill: Gradient; edge: string }> = {
   green: { fill: ['#9ae65f', '#57b92f'], edge: '#3c8a1f' },
   orange: { fill: ['#ffc35a', '#ff9130'], edge: '#c9681a' },

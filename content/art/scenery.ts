@@ -2,7 +2,7 @@ import { type Drawing, emoji, letter, stack, svg } from '../kit/draw'
 import { down, glow } from '../kit/fills'
 import { white } from './look'
 
-/** Soft hills under a light sky, as behind everything that friends get to see. */
+/** Soft hills under a light sky: the background of all pictures that friends get to see. */
 export function meadow(width: number, height: number): Drawing {
   const hill = (top: number, bend: number, colours: string) => {
     const line = `M0 ${top}Q${width / 2} ${top - bend} ${width} ${top + bend / 2}V${height}H0Z`

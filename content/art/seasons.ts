@@ -5,7 +5,7 @@ import { type Drawing, drawn, emoji, type Pictures, stack, svg } from '../kit/dr
 import { Paints } from '../kit/paints'
 import { headline } from './headline'
 
-/** What stands on the meadow of each month, from January to December: in front, then far away. */
+/** The emoji on the meadow of each month, from January to December: two in front, and a row far away. */
 const things: [near: [string, string], far: string][] = [
   [['wood', 'fire'], 'evergreen-tree'],
   [['red-paper-lantern', 'firecracker'], 'pine-decoration'],

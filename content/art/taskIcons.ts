@@ -25,7 +25,7 @@ function groundOf({ scene, inside, area }: PlacedBuilding): string {
   return area === 1 ? grounds.harbour : grounds.garden
 }
 
-/** What is low and wide is cut at its sides rather than drawn tiny. */
+/** The size of the picture inside the icon. Wide, low things lose their sides instead of becoming tiny. */
 const [room, leastHeight, mostCut] = [98, 60, 2.2]
 
 function lookOf({ drawing, closeUp }: PlacedBuilding, state: 'before' | 'after'): Footed {
@@ -35,7 +35,7 @@ function lookOf({ drawing, closeUp }: PlacedBuilding, state: 'before' | 'after')
   return closeUp ? new Brush().finish(closeUp, stand(whole, 0, 0)) : whole
 }
 
-/** A small picture of what stands there, or will. */
+/** An icon of a building, before or after its task. */
 function iconOf(building: PlacedBuilding, state: 'before' | 'after') {
   const begun = state === 'before' && buildings.find(({ name }) => name === building.completes)
   const whole = drawn(begun ? lookOf(begun, 'after') : lookOf(building, state))
@@ -51,8 +51,8 @@ function iconOf(building: PlacedBuilding, state: 'before' | 'after') {
 }
 
 /**
- * What stands for the building tasks of an area in lists and windows: how a thing will be, large enough for its
- * window, and how it is.
+ * The icons of an area's building tasks: the finished thing, large enough for the task's window, and the site
+ * before.
  */
 export const taskIconsOf = (area: number): Pictures =>
   Object.fromEntries(

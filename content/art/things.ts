@@ -37,15 +37,15 @@ export function closedChest(boards: Gradient, fittings: Gradient, ...ornaments: 
   return together(part(lid, box, bands, lock), ...ornaments)
 }
 
-/** The little flash that tells what can be tapped for more. */
+/** Adds the small bolt that marks what produces items when it is tapped. */
 export const productive = (thing: Drawing) =>
   together(thing, emoji('high-voltage', 34).at(33, 33).glowing('#ffffff', 3))
 
-/** A glass bottle or jar is seen through: what is in it comes first. */
+/** The gleam on a glass bottle or jar. It is drawn last, over what is inside. */
 export const shine = (x: number, y: number, length: number) =>
   `<rect x="${x}" y="${y}" width="5" height="${length}" rx="2.500" fill="#ffffff" opacity="0.7"/>`
 
-/** A house of glass for what is in it. */
+/** A greenhouse with plants in it. */
 export const glasshouse = (frame: string, ...plants: Drawing[]) =>
   together(
     part(`<path d="M12 44 50 14 88 44V88H12Z" fill="${down('#eafcff', '#b5e9f2')}"/>`),

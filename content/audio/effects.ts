@@ -3,7 +3,7 @@ import type { Score } from '../kit/score'
 /** Five tones to the octave, any of which sound good together, and over the music. */
 const scale = ['C5', 'D5', 'F5', 'G5', 'A5', 'C6', 'D6', 'F6', 'G6', 'A6']
 
-/** How high the people of the town speak: two syllables each. */
+/** The pitch at which people of the town speak: two syllables each. */
 const voices: Record<string, [string, string]> = {
   heroine: ['F5', 'G5'],
   sailor: ['G3', 'Bb3'],
@@ -51,7 +51,7 @@ export const effects: Record<string, Score> = {
   ),
   'other/person_jump': sound(0.4, { hop: 'F5 - A5 -', clap: '. X . X' }, -2),
 
-  // A finger on something in the town: small, and large.
+  // A tap on something in the town: `touch` for small things, `knock` for large ones.
   'town/touch': sound(0.09, { pop: 'A4', marimba: 'D5 A5' }, -3),
   'town/knock': sound(0.1, { knock: 'E4', marimba: 'F4 C5' }, -3),
 

@@ -27,7 +27,7 @@ export function cabinet(): Plate {
   return plate(paints, width, height, body, 20, [radius, radius, radius, radius])
 }
 
-/** A shelf of it, which stretches sideways. */
+/** A shelf of the cabinet. It stretches sideways. */
 export function shelf(width = 60): Plate {
   const paints = new Paints()
   const height = 20

@@ -110,7 +110,7 @@ export function balloonGirl(): string {
   )
 }
 
-/** A blossom that one gets for a task; grey while its gift is still far. */
+/** The sign for points of the first week; grey at gifts that aren't reached yet. */
 export function blossom(isReached = true): string {
   const paints = new Paints()
   const tones: [string, string, string] = isReached

@@ -10,7 +10,7 @@ import { bunting } from './photo-props'
  * Leaderboards: where the first three stand, pennants with names, and the cards of the teams.
  */
 
-/** What the first three stand on, from the left: its place, its height on the screen, and its paint. */
+/** The steps of the podium: `x` is the middle of each, `top` its upper edge on the screen. */
 export const podium = [
   { x: 134, width: 240, top: 600, colours: ['#eaf2ff', '#bcd0f4', '#a9c0ec'], slab: '#f6faff' },
   { x: 616, width: 246, top: 618, colours: ['#ffd9b4', '#f2b184', '#e89f70'], slab: '#ffe9d2' },
@@ -102,7 +102,7 @@ export function teamCard(): string {
   )
 }
 
-/** The stamp over a leaderboard that has ended; its words come on top. 190 x 190 */
+/** The stamp over a leaderboard that has ended, 190 x 190. The text is added on top. */
 export function sealRing(): string {
   const p = new Paints()
   const red = '#e0402e'

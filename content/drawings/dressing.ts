@@ -32,7 +32,7 @@ function cloud(paints: Paints, x: number, y: number, scale: number): string {
   return at(x, y, soft, { scale })
 }
 
-/** How far the scenes go on beyond their edges: soft edges of light would show there. */
+/** How far scenes are drawn beyond their edges, to hide the light and dark rims of `volume`. */
 const bleed = 30
 const bled = (paints: Paints, height: number, body: string) => {
   const size = [750 + 2 * bleed, height + 2 * bleed] as const

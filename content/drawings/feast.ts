@@ -15,7 +15,7 @@ function firework(x: number, y: number, radius: number, colour: string): string 
 }
 
 const confetti = ['#ff6f5a', '#ffd24a', '#5fc3f0', '#8fd45a', '#c18af0', '#ffffff']
-/** Strewn over the upper part, thickest around the middle. */
+/** Confetti over the upper part, densest around the middle. */
 const shower = many(60, i => {
   const [x, y] = [(i * 263) % width, 20 + ((i * 379) % 980)]
   const paper =

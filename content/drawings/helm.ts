@@ -4,7 +4,7 @@ import { at, stroke } from '../kit/shapes'
 import { oval, ring } from './furniture-tools'
 import { type Plate, plate } from './ui'
 
-/** The helm stands for the level everywhere: large in the level's own windows, small in the top bar. */
+/** A ship's wheel is the sign of the player's level: large in the level's windows, small in the top bar. */
 
 const wood = { depth: 5, dark: '#8a4a14', shade: 0.5, shine: 0.7 }
 const grips = 8
@@ -36,7 +36,7 @@ const lampsOn = (radius: number, colour: string) =>
     return `<circle cx="${x.toFixed(1)}" cy="${y.toFixed(1)}" r="5" fill="${colour}"/>`
   }).join('')
 
-/** The red heart of the wheel, on which the number stands. */
+/** The red hub of the wheel, on which the level's number stands. */
 function heart(paints: Paints, radius: number, border: number): string {
   const light = `M${-radius * 0.62} ${-radius * 0.12}A${radius * 0.66} ${radius * 0.66} 0 0 1 ${-radius * 0.06} ${-radius * 0.66}`
   return (
@@ -46,7 +46,7 @@ function heart(paints: Paints, radius: number, border: number): string {
   )
 }
 
-/** For the windows of the level, 320 x 320: its lamps are out. */
+/** For the windows of the level, 320 x 320: the wheel with its lamps off. */
 export function helm(): string {
   const paints = new Paints()
   const shadow = `<path d="${ring(0, 8, 122, 90)}" fill="#4a2410" opacity=".35" filter="${paints.blur(7)}"/>`
@@ -54,7 +54,7 @@ export function helm(): string {
   return paints.svg(320, 320, body, '-160 -160 320 320')
 }
 
-/** Its lamps when they burn, to be shown as far as the next level has come. */
+/** The same lamps lit. The game shows as many as the player's progress to the next level. */
 export function helmLight(): string {
   const paints = new Paints()
   const glow = `<path d="${ring(0, 0, 119, 89)}" fill="${paints.down('#ffc64a', '#ff9322')}"/>`
@@ -62,7 +62,7 @@ export function helmLight(): string {
   return paints.svg(320, 320, glow + halo + lampsOn(105, '#ffffff'), '-160 -160 320 320')
 }
 
-/** For the top bar: experience runs around the level in a groove. */
+/** For the top bar: the level, with a groove around it for the experience. */
 export function levelBadge(): Plate {
   const paints = new Paints()
   const body = [
@@ -75,14 +75,14 @@ export function levelBadge(): Plate {
   return plate(paints, 88, 88, at(44, 44, body.join('')), 10)
 }
 
-/** Lies on the badge, to be shown as far as the next level has come. */
+/** Fills the groove of the badge, as far as the player has come to the next level. */
 export function levelRing(): string {
   const paints = new Paints()
   const gold = paints.down('#ffe98a', '#ffb52e')
   return paints.svg(88, 88, `<path d="${ring(0, 0, 39, 31)}" fill="${gold}"/>`, '-44 -44 88 88')
 }
 
-/** Turns while the player waits, 100 x 100. */
+/** The loading spinner, 100 x 100. */
 export function turningHelm(): string {
   const paints = new Paints()
   const spokes = times(4, index =>

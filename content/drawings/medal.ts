@@ -1,7 +1,7 @@
 import { Paints } from '../kit/paints'
 import { times } from '../kit/repeat'
 
-/** Something won lies on it, 190 x 190: colours by how rare it is. */
+/** The medal below a reward, 190 x 190, in the colours of its quality. */
 export function medal([light, dark]: readonly [light: string, dark: string]): string {
   const paints = new Paints()
   const around = (radius: number) =>

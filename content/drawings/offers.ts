@@ -4,8 +4,8 @@ import { times } from '../kit/repeat'
 import { at, stroke } from '../kit/shapes'
 import { type Plate, plate } from './ui'
 
-// The windows of offers: the weekly card is a letter by air, the growth fund a garden in which money grows, and the
-// point shop hangs under a beam with wind chimes.
+// The windows of offers: the weekly card is an airmail letter, the growth fund a garden in which money grows,
+// and the point shop hangs under a beam with wind chimes.
 
 const white = '#ffffff'
 const dusk = '#4a2410'
@@ -41,7 +41,7 @@ function burst(points: number, outer: number, inner: number): string {
 
 const letterEdge = 18
 
-/** The paper with the stripes of air mail around it. */
+/** Paper with the striped border of an airmail letter. */
 export function airmail(width = 664, height = 1328): Plate {
   const paints = new Paints()
   const outline = slab(0, 0, width, height, 46)
@@ -107,7 +107,7 @@ export function bay(): string {
   return paints.svg(width, height, `<g clip-path="${paints.clip(sky)}">${body.join('')}</g>`)
 }
 
-/** A stamp with a view that waits for what stands on it. Below the view there is room for a word. */
+/** A stamp with a view, in front of which the reward of a day stands. There is room for a word below. */
 export function postage(
   width: number,
   height: number,
@@ -146,7 +146,7 @@ export function postage(
   return plate(paints, width, height, body, 16)
 }
 
-/** What lies over the stamp of a day that was claimed, 120 x 120. */
+/** Lies over the stamp of a day whose reward was claimed, 120 x 120. */
 export function claimMark(): string {
   const paints = new Paints()
   const blue = '#2f8dbd'
@@ -162,7 +162,7 @@ export function claimMark(): string {
   )
 }
 
-/** Beams that turn behind what is worth a look, 250 x 250. */
+/** Beams that turn behind something to draw attention to it, 250 x 250. */
 export function beams(): string {
   const paints = new Paints()
   const light = paints.glow(['#ffffff', 0], ['#ffffffaa', 0.5], ['#ffffff00', 1])
@@ -171,7 +171,7 @@ export function beams(): string {
 
 // ---------- the growth fund ----------
 
-/** A garden for the top of the window: 626 x 306. Whoever tends it stands on its right. */
+/** A garden for the top of the window: 626 x 306. The gardener stands on the right. */
 export function garden(): Plate {
   const paints = new Paints()
   const [width, height] = [626, 306]
@@ -248,7 +248,7 @@ export function garden(): Plate {
   return plate(paints, width, height, body, 20)
 }
 
-/** Says aloud how good an offer is; its words come on top. 150 x 150. */
+/** A badge that praises the offer, 150 x 150. The text is added on top. */
 export function sticker(): string {
   const paints = new Paints()
   const star = burst(20, 70, 60)
@@ -265,7 +265,7 @@ export function sticker(): string {
   )
 }
 
-/** What a level of the ladder stands on, 84 x 84. */
+/** The tile below a level of the growth fund, 84 x 84. */
 export function rung(colours: [light: string, middle: string, deep: string]): string {
   const paints = new Paints()
   return paints.svg(

@@ -6,11 +6,11 @@ import { type Look, moves, heroine as wholeHeroine } from './heroine'
 import type { Pose } from './heroine-moves'
 import { figure, type Mood, type Person, type Skin } from './people'
 
-/** What the photos of the album are put together from: light, water, people who hold something, and the cat. */
+/** What the photos of the album are made of: light, water, people who hold something, and the cat. */
 
 export const photoSize = 584
 
-/** Lays the light of the hour on whatever is in `body`: how much of its red, green and blue is left. */
+/** Tints `body` with the light of the hour: the factors for its red, green and blue. */
 export function tinted(body: string, [red, green, blue]: [number, number, number]): string {
   const id = `tint-${red}-${green}-${blue}`
   const rows = `${red} 0 0 0 0 0 ${green} 0 0 0 0 0 ${blue} 0 0 0 0 0 1 0`
@@ -89,12 +89,12 @@ export function person(
   return at(short(x - 240 * scale), short(y - 560 * scale), figure(brush, who, mood, pose), { scale })
 }
 
-/** The heroine from head to foot, as a drawing that stands on its feet. */
+/** The heroine from head to foot. The foot point is between her feet. */
 export function girl(look: Look, pose: Pose = moves.idle(0), shadow = true): Footed {
   return { width: 400, height: 734, foot: [200, 710], svg: wholeHeroine(look, pose, shadow) }
 }
 
-/** A bare arm along a line, and the hand at its end; it holds what is drawn before it. */
+/** A bare arm along a line, with the hand at x, y. Draw first what the hand holds. */
 export function arm(brush: Brush, skin: Skin, line: string, x: number, y: number, turn: number): string {
   const bare = brush.soft(stroke(line, skin.tone, 36), 5.8, 0.42, 0.4)
   return bare + at(x, y, fist(brush, skin), { turn, scale: 1.2 })
@@ -144,7 +144,7 @@ export const cat = (brush: Brush, asleep = false) =>
   ellipse(10, -2, 9, 6, '#fff6e8') +
   at(0, -58, catHead(brush, asleep))
 
-/** From behind: it looks at what we look at. */
+/** The cat from behind, looking into the picture. */
 export const catBack = (brush: Brush) =>
   ellipse(4, 0, 34, 6, '#3a1a10', 0.25) +
   brush.soft(shape('M-23 -2C-30 -30 -16 -50 0 -50S30 -30 23 -2Q0 6 -23 -2Z', fur(brush)), 4) +
@@ -177,7 +177,7 @@ export const oilLamp = (brush: Brush) =>
     3,
   )
 
-/** A paper lantern in a flower, to be set on the water at 0, 0. */
+/** A paper lantern in the shape of a flower, which floats at 0, 0. */
 export function waterLantern(brush: Brush, colour = '#ff9fb8'): string {
   const petal = (x: number, turn: number) =>
     at(x, 0, shape('M0 4C-13 0 -14 -16 0 -26C14 -16 13 0 0 4Z', brush.down(lighter(colour, 0.6), colour)), {

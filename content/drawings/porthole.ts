@@ -4,7 +4,7 @@ import { stroke } from '../kit/shapes'
 import { ring } from './furniture-tools'
 import { type Plate, plate } from './ui'
 
-/** A round window, through which one sees how something is, or how it will be. Its opening is 82 % as wide. */
+/** A round window that shows a building before or after its task. The opening is 82 % of the width. */
 export function porthole(size: number, worn: boolean): Plate {
   const paints = new Paints()
   const middle = size / 2
@@ -27,7 +27,7 @@ export function porthole(size: number, worn: boolean): Plate {
   return plate(paints, size, size, body, 16)
 }
 
-/** What turns the old into the new, 90 x 110. */
+/** The sparkle between the pictures of before and after, 90 x 110. */
 export function twinkle(): string {
   const paints = new Paints()
   const star = 'M45 6Q50 48 84 55Q50 62 45 104Q40 62 6 55Q40 48 45 6Z'

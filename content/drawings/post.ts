@@ -8,7 +8,7 @@ import { figure } from './people'
 
 const paperColours = ['#ffffff', '#fff6e4'] as const
 
-/** A sheet with the striped edge of air mail. It ends in an envelope, so its lower edge is cut. */
+/** A sheet with the striped border of airmail. It sticks in an envelope, so its lower edge is straight. */
 export function letterPaper(width = 612, height = 850): string {
   const paints = new Paints()
   const sheet = `M24 8H${width - 24}Q${width - 6} 8 ${width - 6} 26V${height}H6V26Q6 8 24 8Z`
@@ -27,7 +27,7 @@ export function letterPaper(width = 612, height = 850): string {
   )
 }
 
-/** The front of an open envelope, from which a letter looks out. Its box is 690 x 400; the sides begin at the top. */
+/** The front of an open envelope, over the lower end of a letter: 690 x 400. */
 export function envelope(width = 690, height = 400): string {
   const paints = new Paints()
   const middle = width / 2
@@ -47,7 +47,7 @@ export function envelope(width = 690, height = 400): string {
   )
 }
 
-/** The old sailor looks out of it, 130 x 160. */
+/** A stamp with the old sailor on it, 130 x 160. */
 export function stamp(): string {
   const paints = new Paints()
   const [width, height, tooth] = [130, 160, 10]
@@ -55,7 +55,7 @@ export function stamp(): string {
     times(count, n => `<circle cx="${x + dx * n}" cy="${y + dy * n}" r="3.4"/>`).join('')
   const across = (width - 20) / tooth
   const down = (height - 20) / tooth
-  // Holes along all four edges, as stamps are torn apart
+  // The perforation along all four edges
   const holes =
     along(across + 1, 10, 8, tooth, 0) +
     along(across + 1, 10, height - 8, tooth, 0) +

@@ -11,7 +11,7 @@ import { moon } from './town/sky'
 import { skythings } from './town/skythings'
 import { things } from './town/things'
 
-/** An island of the world map, and where its middle is: things stand around it. */
+/** An island of the world map. `middle` is the point around which things stand. */
 const islandSize = { width: 330, height: 330, middle: [165, 238] as const }
 const { width, height, middle } = islandSize
 
@@ -98,7 +98,7 @@ export const areas: Record<number, Drawing> = {
 const ring = (rx: number, ry: number, fill: string, y = 0, opacity = 1) =>
   `<ellipse cx="${middle[0]}" cy="${middle[1] + y}" rx="${rx}" ry="${ry}" fill="${fill}" fill-opacity="${opacity}"/>`
 
-/** The ground in the sea. */
+/** The ground of an area by the sea. */
 export const meadow = svg(
   width,
   height,
@@ -110,7 +110,7 @@ export const meadow = svg(
   ring(136, 54, down('#cdf08e', '#a5da6c'), -1),
 )
 
-/** The ground above the clouds. */
+/** The ground of an area above the clouds. */
 export const puff = (() => {
   const balls = Array.from({ length: 16 }, (_, index) => {
     const angle = (index / 16) * 2 * Math.PI
@@ -135,14 +135,14 @@ export const puff = (() => {
   )
 })()
 
-// What lies around them
+// What lies around the areas
 
 const page = { width: 770, height: 1720 }
 const at = (picture: Drawing, x: number, y: number) =>
   picture.at(x - picture.width / 2, y - picture.height / 2).svg
 const star = (x: number, y: number, size: number) =>
   `<path d="M${x} ${y - size}Q${x} ${y} ${x + size} ${y}Q${x} ${y} ${x} ${y + size}Q${x} ${y} ${x - size} ${y}Q${x} ${y} ${x} ${y - size}Z" fill="#fff6cf"/>`
-/** Where one flies from area to area, in the page. */
+/** The route of the helicopter from area to area. */
 const route: [x: number, y: number][] = [
   [238, 1440],
   [560, 1350],

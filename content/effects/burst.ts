@@ -1,6 +1,6 @@
 import type { Bone, BoneKeys, Figure, Slot } from '../../src/engine/skeleton/Figure'
 
-/** Effects stand on their feet, this far below the middle of the cell. */
+/** The foot point of effects is this far below the middle of the cell. */
 export const foot = 88
 
 const count = 10
@@ -13,7 +13,7 @@ const sparks = Array.from({ length: count }, (_, n) => {
   return { name: `spark${n}`, x: far * Math.cos(angle), y: far * Math.sin(angle), late: n % 2 ? 0.03 : 0 }
 })
 
-/** The flash hides the change and no more, so that one sees what has come of it. */
+/** Just long enough to hide the change of items: the new one is to be seen at once. */
 const flashSeconds = 0.24
 
 /** A flash with a ring that widens and sparks that fly out. */

@@ -19,17 +19,17 @@ import {
 
 interface Season {
   name: string
-  /** Opens the rules. */
+  /** The introduction to the pass, at the top of its rules. */
   story: string
-  /** The emoji that stands for experience. */
+  /** The emoji that stands for the pass's experience. */
   icon: string
-  /** Of the sky above and of the ground below. */
+  /** The colours of the sky, then of the ground. */
   colours: [string, string]
-  /** What the heroine wears, and players can win. */
+  /** What the heroine wears on the pages of the pass, and players can win there. */
   wears: { clothes: ClothesName; hair: HairName; hat: HatName }
-  /** For everybody who reaches the last level. Those of winter, spring and summer make a set each. */
+  /** The free reward of the last level. Those of winter, spring and summer form a set each. */
   keepsake: Reward
-  /** The same piece twice, the finer look for the golden card. */
+  /** Two looks of the same piece. The finer one comes with the golden card. */
   furniture: [silver: Reward, gold: Reward]
 }
 
@@ -149,7 +149,7 @@ export const seasons: Season[] = [
 
 export interface Pass {
   id: number
-  /** The pass whose header it has. */
+  /** The id of the pass that it shares its header with. */
   header: number
   season: Season
   year: number
@@ -161,15 +161,15 @@ export interface Pass {
 }
 
 /**
- * The headers come round in this order. 103 is not among them: without the game server none of its cards turns, and
- * after its end there is no way to its rewards.
+ * The order in which the headers return. 103 is left out: without a game server its cards can't be turned
+ * over, and after its end nobody can reach its rewards.
  */
 const headers = [102, 107, 105, 108, 104, 109, 106, 110]
 const withDraw = [102, 105]
-/** They show nothing but the rewards, so finished tasks would wait there unseen. */
+/** These headers show only rewards, so players couldn't claim finished tasks. */
 const withoutTasks = [104, 106]
 
-/** What the game shows of a pass beside its pictures, by its header. */
+/** What the pages of a pass need besides its pictures, by header. */
 const infos: Tables['activityInfo'] = {
   102: {
     orderFrame: 'merge_kuang_hd1',
@@ -187,7 +187,7 @@ const infos: Tables['activityInfo'] = {
 const monthNumber = (year: number, month: number) => 12 * year + month - 1
 const firstMonth = monthNumber(2026, 12)
 
-/** Saves keep what was gathered in a pass for good, so no id ever comes back: after the known ones follow new ones. */
+/** Saves keep the progress of each pass for good, so ids are never reused: after these come new ones. */
 const idOf = (monthsSince: number) => headers[monthsSince] ?? 111 + monthsSince - headers.length
 /** The pass of a month. */
 export const passIdIn = (year: number, month: number) => idOf(monthNumber(year, month) - firstMonth)
@@ -206,10 +206,10 @@ function passOf(monthsSince: number): Pass {
   }
 }
 
-/** How many months a pass stays in the tables after its own, for players who were away and still get their mail. */
+/** How many months the tables keep a pass after its end, so that late players still get their mail. */
 const remembered = 12
 
-/** The passes of twelve months, with the last ones before them. */
+/** The passes of the next twelve months, after those that are still remembered. */
 export function passesFrom(year: number, month: number): Pass[] {
   const now = Math.max(monthNumber(year, month) - firstMonth, 0)
   const first = Math.max(now - remembered, 0)
@@ -220,7 +220,7 @@ export function passesFrom(year: number, month: number): Pass[] {
 
 const [startHour, daysToClaim, daysOfPreview] = [4, 3, 3]
 
-/** Days beyond the month belong to the next one, days below 1 to the one before. */
+/** A day beyond the end of the month falls into the next one, a day below 1 into the month before. */
 function moment({ year, month }: Pass, day: number, monthsLater = 0): string {
   const date = new Date(Date.UTC(year, month - 1 + monthsLater, day))
   return [date.getUTCFullYear(), date.getUTCMonth() + 1, date.getUTCDate(), startHour].join('|')
@@ -254,13 +254,13 @@ const rowOf = (pass: Pass): Tables['MainlineActivity'][string] => {
     title: pass.season.name,
     des: rulesOf(pass),
     type: energyCounts,
-    // Whoever taps a pass with a preview sees that first, so only the great ones have any.
+    // Tapping the icon of a pass opens the preview first, so only passes with a draw have one.
     previewTime: pass.hasDraw ? moment(pass, 1 - daysOfPreview) : '',
     startTime: moment(pass, 1),
     endTime: moment(pass, 1, 1),
     awardTime: moment(pass, 1 + daysToClaim, 1),
     payId: `${silverCard}|${goldenCard}`,
-    // The heroine stands for the festivals there.
+    // A picture, since the heroine already stands for the festivals beside the orders.
     enterType: asPicture,
     mergeEnterIcon: sign,
     extra: [clothesId(clothes), hairId(hair), hatId(hat)].join('|'),
@@ -271,7 +271,7 @@ const rowOf = (pass: Pass): Tables['MainlineActivity'][string] => {
 // Levels
 
 const lastLevel = 30
-/** Energy that a level takes. A quarter of an hour a day brings three of the first ones, and nearly one of the last. */
+/** The energy for a level. 15 minutes a day are enough for three of the first, or nearly one of the last. */
 const stepOf = (level: number) => 50 + 10 * Math.round(0.8 * level)
 const experienceOf = (level: number) =>
   Array.from({ length: level - 1 }, (_, index) => stepOf(index + 1)).reduce((sum, step) => sum + step, 0)
@@ -312,12 +312,12 @@ function freeRewards(pass: Pass): Reward[] {
     coins(200),
     item(4902),
   ]
-  // Where no tasks pay, the way pays double.
+  // Passes without tasks pay twice as much for levels.
   const times = pass.hasTasks ? 1 : 2
   return [...rewards.map(([kind, id, count]): Reward => [kind, id, count * times]), pass.season.keepsake]
 }
 
-/** Charge, hourglass, copy, scissors and time machine, in three sizes. */
+/** A booster, in one of three sizes: charge, hourglass, copy, scissors or time machine. */
 const tool = (n: number, size: number) => item(100 * [209, 211, 212, 210, 214][n % 5]! + size)
 
 function silverRewards(pass: Pass, level: number): Reward[] {
@@ -335,12 +335,12 @@ function goldenRewards(pass: Pass, level: number): Reward[] {
   if (level === 1) return [pass.hasDraw ? tickets(10) : outfit(wears.clothes), diamonds(100)]
   if (level === 15) return [pass.hasDraw ? tickets(10) : hat(wears.hat), diamonds(100)]
   if (level % 5 === 0) return [tool(level / 5, 3), diamonds(60)]
-  // A battery keeps what one can't use at once.
+  // Energy comes as a battery, which players can keep until they need it.
   if (level % 3 === 0) return [item(5805), bonus(pass, 4, 20)]
   return [level % 2 ? item(5804, 2) : coins(600 + 20 * level), diamonds(25)]
 }
 
-/** On these levels lie the things of the season itself. All others are the same in all passes of a kind. */
+/** The levels whose rewards belong to the season. The others are the same in all passes of a kind. */
 const ownLevels = [1, 15, lastLevel]
 
 function levelsOf(pass: Pass) {
@@ -358,7 +358,7 @@ function levelsOf(pass: Pass) {
   })
 }
 
-// Tasks of every day
+// Daily tasks
 
 const [login, videos, energySpent, minutesLater] = [1, 2, 3, 4]
 const everyDay = 2
@@ -384,15 +384,15 @@ const taskDrop = (pass: Pass, n: number) => 740_000 + (pass.hasDraw ? 0 : 10) + 
 // The draw
 
 interface Storey {
-  /** Tickets for a card. */
+  /** Tickets for turning over a card. */
   price: number
   grand: Reward
-  /** The grand prize comes after this many cards at the earliest, and with this one at the latest. */
+  /** The grand prize comes after this many cards at the earliest, and is this card at the latest. */
   window: [after: number, by: number]
   others: [cards: number, reward: Reward][]
 }
 
-/** 1, 2, 4, 6, 9, 12, 16 and 20 cards. Whoever plays every day gets the whole outfit; the last storey is for fans. */
+/** 1, 2, 4, 6, 9, 12, 16 and 20 cards. Daily players win the whole outfit; the last storey is for fans. */
 const storeysOf = ({ season: { wears } }: Pass): Storey[] => [
   { price: 1, grand: energy(30), window: [0, 1], others: [] },
   { price: 2, grand: diamonds(5), window: [0, 2], others: [[1, coins(50)]] },
@@ -466,7 +466,7 @@ const storeysOf = ({ season: { wears } }: Pass): Storey[] => [
 
 const [dearerEachTime, cardBacks] = [2, 4]
 
-/** Saves remember flipped cards by these: a reward may change, its place may not. */
+/** Saves store these ids for cards that were turned over: a reward may change, but not its position. */
 const cardDrop = ({ month }: Pass, storey: number, n: number) => 750_000 + 100 * month + 10 * storey + n
 
 /** All cards of a storey, the grand prize first. */
@@ -493,7 +493,7 @@ type PassTable =
   | 'drop'
   | 'pay'
 
-/** The rows for the passes that players of a build made in this month will see. */
+/** The table rows of passes, for a build that is made in this month. */
 export function passTables(year: number, month: number): Pick<Tables, PassTable> {
   const passes = passesFrom(year, month)
   const levels = passes.flatMap(pass => levelsOf(pass).map(row => ({ pass, ...row })))

@@ -2,7 +2,7 @@ import type { Tables } from '../../src/framework/tables/Tables'
 import { allOf, coins, diamonds, energy, item, type Reward } from '../kit/rewards'
 import { hair, points } from './eventRewards'
 
-/** Kinds of play, by the numbers that the table `sevenTask` gives them. */
+/** Kinds of tasks, with their numbers in the table `sevenTask`. */
 const plays = {
   merge: 1,
   spendEnergy: 2,
@@ -27,8 +27,8 @@ const plays = {
 type Task = [play: keyof typeof plays, target: number, pays: Reward]
 
 /**
- * For somebody who plays 15 minutes a day. The gift for signing in is what the day teaches: whoever is asked to use an
- * hourglass has just got one.
+ * Made for players with 15 minutes a day. The reward for signing in fits the tasks of the day: players who
+ * are to use an hourglass have just got one.
  */
 const days: Task[][] = [
   [
@@ -91,7 +91,7 @@ const days: Task[][] = [
 
 const pointsOf = (play: Task[0]) => (play === 'signIn' ? 5 : 6)
 
-/** The last one can be had without seven of the tasks, for those who don't like videos or miss a day. */
+/** Players can miss seven tasks and still reach the last gift, if they don't like videos or miss a day. */
 const milestones: [points: number, gifts: Reward[]][] = [
   [20, [energy(40), coins(50)]],
   [50, [item(4802), diamonds(5)]],

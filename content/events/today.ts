@@ -1,4 +1,4 @@
-/** When the game is built. All that comes with a date counts from here. */
+/** The time of the build. Everything with a date is computed from it. */
 export const buildDate = new Date()
 
 /** The year and the month of the build: its events begin there. */

@@ -5,7 +5,7 @@ import { hair } from './eventRewards'
 interface Tower {
   name: string
   story: string
-  /** For 50 and for 70 floors. */
+  /** The gifts for 50 and 70 floors. */
   prizes: [Reward, Reward]
 }
 
@@ -36,8 +36,8 @@ const towers: Tower[] = [
 const [free, forCoins, forDiamonds, highlight] = [1, 2, 3, 4]
 
 /**
- * The fixed floors from the ground up. Each gives more than it takes. None costs money or a video: whoever can't pay a
- * floor never sees the next one.
+ * The first floors, from the ground up. Each gives more than it costs. None costs money or a video: players
+ * who can't pay for a floor never see the next one.
  */
 const floors: { price: [kind: number, amount?: number]; gives: Reward[] }[] = [
   { price: [free], gives: [energy(20)] },
@@ -62,7 +62,7 @@ const floors: { price: [kind: number, amount?: number]; gives: Reward[] }[] = [
   { price: [forDiamonds, 10], gives: [item(4903), item(21402)] },
 ]
 
-/** What waits above them, without end. The first one is the special floor. */
+/** The rewards of the endless floors above. The first one is that of the special floor. */
 const endless: [weight: number, rewards: Reward[]][] = [
   [3, [diamonds(25), item(4803)]],
   [20, [energy(40)]],
@@ -74,11 +74,11 @@ const endless: [weight: number, rewards: Reward[]][] = [
   [8, [item(20902), energy(30)]],
 ]
 
-/** Floors for each gift; the last two gifts are the tower's own. */
+/** How many floors each gift takes. The last two gifts differ from tower to tower. */
 const giftFloors = [10, 20, 35, 50, 70]
 const giftsOf = ({ prizes }: Tower): Reward[] => [item(4803), diamonds(20), item(21403), ...prizes]
 
-/** The special floor comes at least once in this many. */
+/** At least one floor in this many is a special one. */
 const patience = 10
 const videosADay = 2
 
@@ -95,9 +95,9 @@ const pictureOf = (floor: number) => `house_${sizeOf(floor)}_new|house_${sizeOf(
 
 interface Season {
   id: number
-  /** Its floors, endless ones too, have numbers above this one. Saves know them by these. */
+  /** Added to the number of a floor to get its id, for the endless floors, too. Saves store these ids. */
   floors: number
-  /** 0 is winter. */
+  /** The index in `towers`: 0 is winter. */
   place: number
   start: string
   end: string
@@ -125,7 +125,7 @@ const endlessId = ({ floors }: Season, n: number) => floors + 101 + n
 
 type TowerTable = 'toweract' | 'towerlayer' | 'towermugen' | 'drop'
 
-/** The towers of the year that begins with a build, and those of the year before: their last gifts come by mail. */
+/** The towers of the next twelve months, and of the last twelve: their gifts may still come by mail. */
 export function towerTables(year: number, month: number): Pick<Tables, TowerTable> {
   const number = Math.floor((12 * year + month) / 3)
   const first = Math.max(number - 4, firstSeason)

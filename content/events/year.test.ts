@@ -20,7 +20,7 @@ test('a build has a tower for each season of its year, and floors that saves nev
     [202_709, 3001],
   ]
   expect([floorsOf(2026, 12), floorsOf(2027, 2)]).toEqual([first, first])
-  // Next winter's build still knows the one of a year before, whose gifts may wait.
+  // A build of next winter still knows last winter's tower, since gifts may be unclaimed.
   expect(floorsOf(2027, 12).slice(0, 5)).toEqual([...first, [202_712, 4001]])
 })
 

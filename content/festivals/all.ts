@@ -4,7 +4,7 @@ import * as folders from '.'
 import { albumOf } from './kit/album'
 import type { Festival } from './kit/festival'
 
-/** By their numbers: the stall, which players begin with, and what comes through the year. */
+/** Sorted by id: first the stall, which players start themselves, then the festivals of the year. */
 export const festivals: Festival[] = Object.values(folders).sort((one, other) => one.id - other.id)
 
 export const festivalChains = festivals.flatMap(({ chains }) => chains)
@@ -14,7 +14,7 @@ function actOf({ act, album, begins, pays }: Festival): ActRow {
   return {
     ...act,
     ...(album && { photoGroup: album.group }),
-    // What players begin themselves has no button beside the orders.
+    // A festival that players start themselves has no button beside the orders.
     ...(begins && { showEnterIcon: pays === 'points' ? 1 : 2 }),
   }
 }

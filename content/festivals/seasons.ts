@@ -6,7 +6,7 @@ export interface Season {
   end: Date
 }
 
-/** The next time that each festival comes, or this one, if it still runs. */
+/** When each festival runs: now, or the next time. */
 export function seasonsFrom(now: Date): Record<string, Season> {
   const seasons = festivals.flatMap(({ id, begins, act }) => {
     if (!begins) return []
@@ -23,15 +23,15 @@ export function seasonsFrom(now: Date): Record<string, Season> {
   return Object.fromEntries(seasons)
 }
 
-/** Those that a build knows. */
+/** The festivals of a build. */
 export const seasons = seasonsFrom(buildDate)
 
-/** A moment as the tables write it: year, month, day and hour. */
+/** Year, month, day and hour, as most tables write a time. */
 export function momentOf(date: Date): string {
   return [date.getFullYear(), date.getMonth() + 1, date.getDate(), date.getHours()].join('|')
 }
 
-/** The same for tables that write it as a time. */
+/** The same in the form `2026/12/1_4:00:00`, for the other tables. */
 export const timeOf = (date: Date) =>
   `${date.getFullYear()}/${date.getMonth() + 1}/${date.getDate()}_${date.getHours()}:00:00`
 

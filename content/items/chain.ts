@@ -10,39 +10,39 @@ import type {
 export interface Level extends Partial<PropRow> {
   name: string
   des: string
-  /** Below "merge/", when it isn't one of the chain's own pictures. */
+  /** The path below "merge/", if the picture isn't one of the chain's own. */
   picture?: string
   /** What a tap on it gives. */
   taps?: Omit<UseDropPropRow, 'useDropId'> & { gives: DropRow }
   /** What it drops by itself. */
   drops?: Omit<SelfDropPropRow, 'selfDropId'> & { gives: DropRow }
   /**
-   * What must be put into it, one of these lists, and what it turns into then. Easy ones may be more `likely`, and a
-   * good one comes for sure `after` this many others.
+   * The lists of items that it may ask for, and what it becomes when one list is complete. `likely` is the
+   * weight of a list. With `after`, the list comes at the latest after this many others.
    */
   asks?: { items: Record<number, number>; becomes: number; likely?: number; after?: number }[]
 }
 
-/** Things that grow out of each other: two of one level make one of the next. */
+/** Items that merge into each other: two of one level make one of the next. */
 export interface Chain {
   /** An item's id is this times 100 plus its level. */
   group: number
   name: string
   /** Below "merge/", without the level: "garden/flower" for "merge/garden/flower_1" and so on. */
   pictures?: string
-  /** Ordinary goods: their merges bring a bubble now and then, they can be sold, and trash cans take them. */
+  /** Ordinary goods: merging them sometimes brings a bubble, they can be sold, and trash cans take them. */
   isGoods?: boolean
-  /** Things that belong together but don't grow out of each other. */
+  /** Items that belong together but can't be merged. */
   isCollection?: boolean
   levels: Level[]
 }
 
-/** The drops that belong to one item begin at these numbers; the item's id is added. */
+/** The ids of an item's drops: one of these numbers plus the item's id. */
 const [mergeDrops, tapDrops, selfDrops] = [100_000, 200_000, 300_000]
-/** What is left of a burst bubble, for plain goods and for fine ones. */
+/** What a burst bubble leaves behind, for cheap and for valuable goods. */
 export const [smallChange, goodChange] = [400_001, 400_002]
 
-/** The level from which goods come in bubbles, too, and how often in 10,000 merges. */
+/** The lowest level of goods that can appear in a bubble, and how many of 10,000 merges bring one. */
 const [firstBubble, bubbleChance] = [5, 400]
 const bubbleSeconds = 60
 /** The state of a new item that says "in a bubble". */
@@ -50,10 +50,10 @@ const inBubble = 6
 
 /** Coins for selling an item, by its level. */
 const prices = [1, 2, 4, 7, 12, 20, 35, 60, 100, 170, 280, 450]
-/** From this level on nobody sells by mistake. */
+/** From this level on, players have to confirm a sale. */
 const firstValuable = 6
 
-/** One of these items, each as likely as its number says compared with the others. */
+/** Gives one of these items. The numbers are their weights. */
 export function oneOf(weights: Record<number, number>): DropRow {
   const ids = Object.keys(weights)
   return {
@@ -69,8 +69,8 @@ export function amountOf(kind: DropTpye, amount: number): DropRow {
 }
 
 /**
- * What gives things of a chain at a tap, in its first level that does: players who ask for them are sent there.
- * Chains that give something themselves tell that instead.
+ * The items that give goods of a chain when they are tapped, each in its first level that does: the game
+ * sends players there. Empty for chains that give something themselves.
  */
 export function sourcesOf(group: number, chains: Chain[]): number[] {
   if (chains.some(chain => chain.group === group && chain.levels.some(({ taps }) => taps))) return []
@@ -119,7 +119,7 @@ function trade(itemLv: number): Partial<PropRow> {
     ...sale,
     bubbleTime: bubbleSeconds,
     bubbleBurst: itemLv < firstValuable ? smallChange : goodChange,
-    // The first ones cost a video, later ones diamonds.
+    // Cheap goods cost a video, others diamonds.
     buyBubbleValue: itemLv < firstValuable ? 0 : 4 * 2 ** (itemLv - firstValuable),
   }
 }
@@ -140,7 +140,7 @@ export const selfDroppersOf = (chains: Chain[]) =>
     return { selfDropId: selfDrops + id, ...row }
   })
 
-/** Rows of the table `drop`: what comes of merging two, of a tap, and of waiting. */
+/** Rows of the table `drop`: the results of merging, of tapping, and of waiting. */
 export function dropsOf(chains: Chain[]): Record<string, DropRow> {
   const merges = eachLevel(chains, (_, id, chain) => {
     if (isTop(id, chain)) return undefined
@@ -172,7 +172,7 @@ function shifted(rows: Record<string, DropRow>, start: number): Record<string, D
   return Object.fromEntries(Object.entries(rows).map(([id, row]) => [start + Number(id), row]))
 }
 
-/** Rows of the table `pack`: all that an item may ask for, in the order in which `fixedProp` counts them. */
+/** Rows of the table `pack`: everything that an item may ask for. `fixedProp` refers to this order. */
 export const wishesOf = (chains: Chain[]): Record<string, PackRow> =>
   Object.assign(
     {},

@@ -5,11 +5,11 @@ type Chest = Pick<Level, 'name' | 'des'> & {
   minutes: number
   things: number
   gives: Record<number, number>
-  /** The part for whose sake one opens it: each chest has one at least. */
+  /** The part that each chest contains at least once. */
   surely: number
 }
 
-/** A chest has to be opened first, then it gives all that is in it for nothing, and is gone. */
+/** A chest has to be opened first. Then it gives all its items without energy, and is gone. */
 const chest = ({ minutes, things, gives, surely, ...level }: Chest): Level => ({
   ...level,
   extraType: 1,

@@ -1,7 +1,7 @@
 import { DropTpye } from '../../src/framework/tables/LevelUtils'
 import { amountOf, type Chain, type Level } from './chain'
 
-/** Says how much it is: players weigh using it now against merging it. The tap that pays it out uses it up. */
+/** Using the item pays this amount. The text names it, so that players can decide whether to merge first. */
 const pays =
   (kind: DropTpye, unit: string) =>
   (amount: number, words: string): Pick<Level, 'des' | 'extraType' | 'taps'> => ({
@@ -14,7 +14,7 @@ const diamonds = pays(DropTpye.Diamonds, '钻石')
 const energy = pays(DropTpye.Strength, '体力')
 const experience = pays(DropTpye.Xp, '经验')
 
-/** What lies on the board until it is picked up: the bigger the heap, the better it pays. */
+/** Coins, diamonds, energy and experience as items. Larger heaps pay more than the items merged into them. */
 export const currency: Chain[] = [
   {
     group: 52,
@@ -39,7 +39,7 @@ export const currency: Chain[] = [
         picture: 'shop/item_zuanshi4',
         ...diamonds(16, '戴上它，今天你就是小镇的主角。'),
       },
-      // The one diamond item that pays energy: players are told so when they first see it.
+      // The only diamond item that pays energy. The game explains that when players first see it.
       { name: '能量水晶', picture: 'shop/item_zuanshi5', ...energy(200, '哗啦一下，全涌出来了！') },
     ],
   },

@@ -4,8 +4,8 @@ import { allOf, energy, item } from '../kit/rewards'
 type Gift = Record<number, number>
 
 /**
- * What completing each level from the 20th on brings besides energy. The parts of a producer come just before somebody
- * asks for what it gives.
+ * The rewards for levels from 20 on, besides energy. The parts of a producer come just before its goods are
+ * asked for.
  */
 const skyGifts: Gift[] = [
   // The birds, then how people get about, then the weather
@@ -80,7 +80,7 @@ const gifts: Gift[] = [
   { 4804: 1, 20902: 1 },
   ...skyGifts,
 ]
-/** On the island levels are short, so what they pay must not carry a player through the next one. */
+/** Levels on the islands are short. Their energy must not last for the whole next level. */
 const energyOf = (level: number) => (level < 20 ? 20 + 2 * level : 30)
 
 /** The last level that can be completed. */

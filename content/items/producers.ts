@@ -6,7 +6,7 @@ interface Growth {
   likely: number[]
 }
 
-/** From its first level that produces, how many charges it has, and how likely each level of its goods is. */
+/** By level, from the first one that gives anything: the charges, and how likely each level of goods is. */
 const townGrowth: Growth[] = [
   { charges: 60, likely: [100] },
   { charges: 70, likely: [85, 15] },
@@ -14,21 +14,21 @@ const townGrowth: Growth[] = [
   { charges: 90, likely: [40, 35, 20, 5] },
   { charges: 100, likely: [25, 35, 25, 15] },
 ]
-/** Below this level it is a heap of parts. */
+/** The first level of a producer that gives anything. Lower levels are parts. */
 const townProducing = 4
-/** How often a part of another one of its kind turns up, for 10,000 goods. */
+/** The weight of a part for another producer of the same kind, against 10,000 for all goods. */
 const partChance = 500
-/** Nobody waits much longer for one: after this many goods it comes next. */
+/** After this many goods without such a part, one comes for sure. */
 const longestWait = 30
 
 export interface Producer extends Chain {
   firstProducing?: number
   growth?: Growth[]
-  /** The chains whose goods it gives, each from one of its levels on. */
+  /** The chains of its goods, and the level from which on it gives each. */
   gives: [chain: number, fromLevel: number][]
 }
 
-/** What a player produces with. Each comes as parts, and gets better and more versatile with every merge. */
+/** The producers of the town. Each is built from parts, and gives more and better goods with every merge. */
 const townProducers: Producer[] = [
   {
     group: 10,

@@ -14,13 +14,13 @@ export interface Footed {
   svg: string
 }
 
-/** Something that players build: as they find it, and as they leave it. */
+/** Something that players build: before and after its task. */
 export interface Buildable {
   before: Footed
   after: Footed
 }
 
-/** Paints of the town. Drawings put their foot at 0, 0. */
+/** Paints for things in the town, whose foot is at 0, 0. */
 export class Brush extends Paints {
   /** A worn brush fades all colours, as on things that nobody has looked after. */
   constructor(readonly worn = false) {
@@ -84,7 +84,7 @@ export function stand(drawing: Footed, x: number, y: number, scale = 1, mirrored
   return `<g transform="translate(${short(x)} ${short(y)}) scale(${mirrored ? -scale : scale} ${scale})">${inner}</g>`
 }
 
-/** Part of a thing that moves by itself once it is as good as new. Its foot is the point around which it moves. */
+/** A part that moves by itself after the task. It moves around its foot point. */
 export interface MovingPart {
   how: Moving
   drawing: Footed

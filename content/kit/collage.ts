@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto'
 import type { Drawing } from './draw'
 
-/** A picture as it goes into a sheet: without its transparent edges. */
+/** A rendered picture without its transparent edges, as it goes into a sheet. */
 export interface Pixels {
   /** One number for each pixel, with its alpha in the highest byte. */
   data: Uint32Array
@@ -24,7 +24,7 @@ export class Collage {
     readonly stamps: Stamp[],
   ) {}
 
-  /** Lists of pictures are compared as JSON. With a hash there, not every tile repeats the whole ground. */
+  /** The cache compares lists of pictures as JSON. With a hash, not every tile contains the whole ground. */
   toJSON(): string {
     const pictures = [...new Set(this.stamps.map(([picture]) => picture))]
     const places = this.stamps.map(([picture, x, y]) => [pictures.indexOf(picture), x, y])
@@ -32,7 +32,7 @@ export class Collage {
     return createHash('sha256').update(content).digest('hex').slice(0, 16)
   }
 
-  /** Its pixels from a corner on; what lies outside stays empty. */
+  /** A rectangle of its pixels. What lies outside the ground is transparent. */
   async part(left: number, top: number, width: number, height: number, render: Render): Promise<Uint32Array> {
     this.whole ??= this.draw(render)
     const { data, width: wide, height: high } = await this.whole
@@ -64,7 +64,7 @@ export class Collage {
 /** Draws a picture; `isWhole` keeps its transparent edges. */
 type Render = (drawing: Drawing, isWhole?: boolean) => Promise<Pixels>
 
-/** Lays one picture over another, as far as it reaches. */
+/** Draws one picture over another, and clips it there. */
 function lay(from: Pixels, onto: Pixels, left: number, top: number): void {
   for (let y = Math.max(0, -top); y < from.height && top + y < onto.height; y++) {
     for (let x = Math.max(0, -left); x < from.width && left + x < onto.width; x++) {
@@ -74,7 +74,7 @@ function lay(from: Pixels, onto: Pixels, left: number, top: number): void {
   }
 }
 
-/** One pixel over another. Alpha is the highest byte; colours aren't multiplied with it. */
+/** Blends one pixel over another. Alpha is in the highest byte, and colours aren't premultiplied. */
 function over(upper: number, lower: number): number {
   const above = (upper >>> 24) / 255
   if (above === 0) return lower

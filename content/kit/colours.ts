@@ -1,4 +1,4 @@
-/** Of a thing that light falls on. */
+/** The lit and the shaded side of a thing. */
 export type Colours = [light: string, dark: string]
 
 const channels = (colour: string) => [1, 3, 5].map(at => Number.parseInt(colour.slice(at, at + 2), 16))
@@ -11,7 +11,7 @@ export function mix(from: string, to: string, share: number): string {
 export const lighter = (colour: string, share = 0.2): string => mix(colour, '#ffffff', share)
 export const darker = (colour: string, share = 0.2): string => mix(colour, '#4a2410', share)
 
-/** As on things that nobody has looked after. */
+/** The colour of a neglected thing. */
 export function faded(colour: string): string {
   if (!/^#[0-9a-f]{6}/i.test(colour)) return colour
   const [red, green, blue] = channels(colour) as [number, number, number]

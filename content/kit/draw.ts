@@ -2,21 +2,21 @@ import type { Collage } from './collage'
 import { definitionsFor } from './fills'
 
 interface Traits {
-  /** How far it reaches out of its box. */
+  /** How far shadows and the like reach beyond the box. */
   reach: number
-  /** Pixels drawn for one design unit. */
+  /** Rendered pixels for each design unit. */
   scale: number
   /** Edges that keep their size when it is stretched: left, top, right, bottom. */
   border?: [number, number, number, number]
-  /** Pictures of one place share small sheets, which come and go with it. */
+  /** Pictures with the same `place` share small sheets, which are loaded and released together. */
   place?: string
-  /** What it is a part of, and where its upper left corner lies there. */
+  /** The collage from which this picture is cut, and the position of its upper left corner there. */
   part?: { of: Collage; x: number; y: number }
 }
 
 /**
- * Something drawn in a box of design units. What reaches out of the box, such as a shadow, is shown but doesn't
- * count in the size: a button is as large as its layout says.
+ * A picture in a box of design units. What reaches beyond the box, such as a shadow, is visible but not part
+ * of its size: a button is as large as its layout says.
  */
 export class Drawing implements Traits {
   readonly reach: number
@@ -58,7 +58,7 @@ export class Drawing implements Traits {
     })
   }
 
-  /** As large as fits into a box of this size. */
+  /** Scales it to the largest size that fits into this box. */
   within(width: number, height = width): Drawing {
     return this.scaled(Math.min(width / this.width, height / this.height))
   }
@@ -76,7 +76,7 @@ export class Drawing implements Traits {
     return this.cast(depth, depth * 0.8, colour, opacity)
   }
 
-  /** Lets light of this colour shine around it. */
+  /** Adds a glow around it. */
   glowing(colour: string, size = 8): Drawing {
     return this.cast(0, size / 2, colour, 1)
   }
@@ -86,22 +86,22 @@ export class Drawing implements Traits {
     return this.filtered(`blur-${radius}`, filter, 3 * radius)
   }
 
-  /** Pixels drawn for one design unit: 2 keeps edges crisp on every phone, soft backgrounds do with less. */
+  /** Sets the pixels for each design unit: 2 is crisp on every phone, less is enough for soft backgrounds. */
   detailed(scale: number): Drawing {
     return new Drawing(this.width, this.height, this.svg, { ...this, scale })
   }
 
-  /** Puts it into the sheets of a place. */
+  /** Puts it into sheets that only pictures with the same `place` share. */
   inSheetsOf(place: string): Drawing {
     return new Drawing(this.width, this.height, this.svg, { ...this, place })
   }
 
-  /** Tells how wide the edges are that keep their size when it is stretched. */
+  /** Sets the edges that keep their size when it stretches. */
   stretching(left: number, top = left, right = left, bottom = top): Drawing {
     return new Drawing(this.width, this.height, this.svg, { ...this, border: [left, top, right, bottom] })
   }
 
-  /** Shows what lies outside of its box, up to this distance. */
+  /** Shows what lies up to this far outside the box. */
   withOverflow(reach: number): Drawing {
     return new Drawing(this.width, this.height, this.svg, { ...this, reach })
   }
@@ -112,7 +112,7 @@ export class Drawing implements Traits {
     return this.filtered(`cast-${depth}-${blur}-${colour.slice(1)}-${opacity}`, filter, depth + 3 * blur)
   }
 
-  /** Filters of one name are the same everywhere. `reach` is how far it makes the drawing larger. */
+  /** Equal names must mean equal filters: `name` becomes the id. `reach` is how much the drawing grows. */
   private filtered(name: string, filter: string, reach: number): Drawing {
     const definition = `<filter id="${name}" x="-0.5" y="-0.5" width="2" height="2">${filter}</filter>`
     const svg = `${definition}<g filter="url(#${name})">${this.svg}</g>`
@@ -127,11 +127,11 @@ export class Drawing implements Traits {
 /** The pictures of a group, by their paths. */
 export type Pictures = Record<string, Drawing>
 
-/** What the modules of `content/drawings` give: an SVG document, alone or with the box that counts as its size. */
+/** The results of `content/drawings`: an SVG document, alone or with the box that counts as its size. */
 type Source =
   string | { svg: string; width: number; height: number; reach?: number; stretch?: Traits['border'] }
 
-/** A drawing of `content/drawings`, to be listed as it is or put together with others. */
+/** Makes a picture from a drawing of `content/drawings`. */
 export function drawn(source: Source): Drawing {
   if (typeof source !== 'string') {
     const { width, height, svg, reach, stretch } = source
@@ -146,24 +146,24 @@ export function emoji(name: string, size = 100): Drawing {
   return new Drawing(size, size, `<g transform="scale(${size / 32})"><emoji name="${name}"/></g>`)
 }
 
-/** A letter of the game's font; its outline is filled with the colour around it. */
+/** A character of the game's font as an outline. It takes the colour of the SVG element around it. */
 export function letter(char: string, size: number): Drawing {
   return new Drawing(size, size, `<letter char="${char}" size="${size}"/>`)
 }
 
-/** Whatever SVG can draw. Fills may be those that `down`, `across` and `ball` return. */
+/** A picture from SVG elements. Their fills may come from `down`, `across` and `ball`. */
 export function svg(width: number, height: number, ...elements: string[]): Drawing {
   const body = elements.join('')
   return new Drawing(width, height, definitionsFor(body) + body)
 }
 
-/** Puts drawings on top of each other, each around the middle unless it has been moved. */
+/** Puts pictures on top of each other. Each is centred, unless it was moved. */
 export function stack(width: number, height: number, ...parts: Drawing[]): Drawing {
   const placed = parts.map(part => part.at((width - part.width) / 2, (height - part.height) / 2).svg)
   return new Drawing(width, height, placed.join(''), { reach: Math.max(...parts.map(part => part.reach)) })
 }
 
-/** A thing that lies on a board cell or in a row of rewards. */
+/** A picture in the size of an item, for the board and for rows of rewards. */
 export function item(...parts: Drawing[]): Drawing {
   return stack(100, 100, ...parts).shaded()
 }

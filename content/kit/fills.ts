@@ -1,5 +1,6 @@
 /*
- * Fills for drawings of a few shapes: their names say what they are, and `svg` adds it. Larger drawings have `Paints`.
+ * Fills for simple drawings: each function returns a reference, and `svg` adds the gradient that belongs to
+ * it. Larger drawings use `Paints`.
  */
 
 /** A fill that changes from the top of a shape to its bottom. */
@@ -12,7 +13,7 @@ export function ball(...colours: string[]): string {
   return paint('ball', colours)
 }
 
-/** A fill that is strong in the middle of a shape and gone at its edge. */
+/** A fill that is opaque in the middle of a shape and transparent at its edge. */
 export function glow(colour: string): string {
   return paint('glow', [colour, `${colour}00`])
 }
@@ -21,7 +22,7 @@ function paint(kind: string, colours: string[]): string {
   return `url(#${kind}${colours.map(colour => colour.replace('#', '-')).join('')})`
 }
 
-/** The gradients that the fills in `body` name. */
+/** The gradients to which `body` refers. */
 export function definitionsFor(body: string): string {
   const names = new Set(body.match(/(?<=url\(#)(down|ball|glow)(-[0-9a-f]+)+/g))
   return [...names].map(gradient).join('')

@@ -3,15 +3,15 @@ export interface Instrument {
   volume: number
   /** -1 is left, 1 is right. */
   pan?: number
-  /** How much of it the room gives back. */
+  /** The share of reverb. */
   room?: number
-  /** Seconds until a note is fully there. */
+  /** Seconds until a note reaches its full volume. */
   attack?: number
   /** Seconds in which a note fades once it is let go. Without it, notes ring out. */
   release?: number
   tones?: Tone[]
   noise?: Noise
-  /** Seconds between the strings when a chord is struck. */
+  /** Seconds between the notes of a chord. */
   strum?: number
   /** Notes start at this multiple of their pitch and slide to it in this many seconds. */
   slide?: [from: number, seconds: number]

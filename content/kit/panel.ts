@@ -13,11 +13,11 @@ export interface PanelLook {
   edge?: [number, string]
   /** How far the soft shadow below it reaches. */
   shadow?: number
-  /** Colour of a line along the upper edge: light for what stands out, dark for what lies deeper. */
+  /** The colour of a line along the upper edge: light for raised boards, dark for sunken ones. */
   light?: string
-  /** The height it is mostly used at. Without one it is made for any height. */
+  /** The height at which it is mostly used. Without it, the board fits any height. */
   height?: number
-  /** Without one it is made for any width. */
+  /** The width, if it is fixed. Without it, the board fits any width. */
   width?: number
 }
 
@@ -25,11 +25,11 @@ export interface PanelLook {
 export function panel(look: PanelLook): Drawing {
   const { radius, fill, rim, edge, shadow = 0, light } = look
   const { width = 2 * radius + 8, height = 3 * radius } = look
-  // A board that grows far has its gradient between the corners only, where it spreads evenly.
+  // In a board that stretches, the gradient lies between the corners, where it spreads evenly.
   const paint = look.height ? down(...fill) : down(fill[0], fill[0], fill[1], fill[1])
   const depth = edge?.[0] ?? 0
   const rimWidth = rim?.[0] ?? 0
-  // The border covers the last of the paint, so that nothing shines through between them.
+  // The border overlaps the face by half a unit, so that nothing shines through between them.
   const inset = Math.max(rimWidth - 0.5, 0)
 
   const board = (look: string, margin = 0, top = margin) => {

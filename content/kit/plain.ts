@@ -1,8 +1,8 @@
 import type { Paints } from './paints'
 
 /*
- * Shapes that always say how opaque they are, as older drawings have them. A picture whose text changes must be drawn
- * and kept anew, so they stay as they are; new drawings take those of `shapes`.
+ * The shapes of older drawings, which always write out their opacity. Changing the text of a picture would
+ * mean rendering and committing it again, so these stay. New drawings use `shapes`.
  */
 
 export const shape = (path: string, fill: string, opacity = 1) =>
@@ -25,7 +25,7 @@ export const block = (
 ) =>
   `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${radius}" fill="${fill}" opacity="${opacity}"/>`
 
-/** Light that thins out without an edge. */
+/** Light that fades towards its edge. */
 export function halo(
   paints: Paints,
   x: number,

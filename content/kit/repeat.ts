@@ -6,7 +6,7 @@ export const many = (count: number, make: (index: number) => string): string => 
 export const each = <T>(list: readonly T[], make: (item: T, index: number) => string): string =>
   list.map(make).join('')
 
-/** Dice that fall the same way each time. */
+/** A random number generator that returns the same sequence for the same seed. */
 export function dice(seed: number): () => number {
   let state = seed * 7919 + 13
   return () => {
@@ -15,7 +15,7 @@ export function dice(seed: number): () => number {
   }
 }
 
-/** Scattered, yet the same at every build: 0 to 1 for each index and salt. */
+/** A random number from 0 to 1 that is the same in every build, for this index and salt. */
 export function chance(index: number, salt: number): number {
   const wave = Math.sin(index * 12.9898 + salt * 78.233) * 43758.5453
   return wave - Math.floor(wave)

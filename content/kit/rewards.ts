@@ -1,7 +1,7 @@
 import { DropTpye } from '../../src/framework/tables/LevelUtils'
 import type { DropRow } from '../../src/framework/tables/Tables'
 
-/** The id is 0 for whatever has none. */
+/** The id is 0 for kinds without one. */
 export type Reward = [kind: DropTpye, id: number, count: number]
 
 export const amountsOf =

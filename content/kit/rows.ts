@@ -1,7 +1,7 @@
 export type Row = Record<string, unknown>
 export type AllTables = Record<string, Record<string, Row>>
 
-/** The values that a field holds. Those that read as numbers become numbers. */
+/** Splits a field into its values. Numeric strings become numbers. */
 export function listOf(value: unknown, separator: string | RegExp = ','): (number | string)[] {
   if (value === undefined || value === '') return []
   return String(value)

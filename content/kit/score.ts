@@ -1,7 +1,7 @@
 /**
  * A piece of music or a sound effect, written down as text.
  *
- * A part is a line of bars, parted by "|". A bar is split evenly among its signs:
+ * A part is a line of bars, separated by "|". A bar is split evenly among its signs:
  *   C5 Eb5 F#4  a note; with a small letter it is played softly
  *   x X         a stroke of an instrument without pitch, soft or firm
  *   345         these notes of the chord together, counted from 1
@@ -14,9 +14,9 @@ export interface Score {
   bar: number
   /** Where the off-beat falls between two beats: 0.5 is straight, 0.67 a full shuffle. */
   swing?: number
-  /** Plays round and round: the last notes ring on into the beginning. */
+  /** Loops: the last notes ring on into the beginning. */
   loops?: boolean
-  /** Decibels above or below others of its kind. */
+  /** In decibels, compared with other pieces of the same kind. */
   volume?: number
   /** The notes of each chord that the sections name. */
   chords?: Record<string, string>
@@ -24,19 +24,19 @@ export interface Score {
 }
 
 export interface Section {
-  /** The chords by bar; two in a bar share it. */
+  /** The chords, bar by bar. Two chords in a bar share its time. */
   harmony?: string
   /** What each instrument plays. */
   parts: Record<string, string>
 }
 
-/** A note as it is to be played. */
+/** A note, ready to be played. */
 export interface Note {
   instrument: string
   /** Hertz. */
   pitch: number
   strength: number
-  /** Its place among notes struck together, from 0. */
+  /** Its index among the notes of a chord. */
   finger: number
   /** Seconds from the start of the piece. */
   start: number
@@ -49,7 +49,7 @@ const softly = 0.5
 const unpitched = 440
 const semitonesFromA: Record<string, number> = { C: -9, D: -7, E: -5, F: -4, G: -2, A: 0, B: 2 }
 
-/** The notes of a score, and its length in seconds by the bars. What is wrong with it is thrown with `name` and bar. */
+/** The notes of a score, and its length in seconds. Errors name the piece, the instrument and the bar. */
 export function readScore(name: string, score: Score): { notes: Note[]; seconds: number } {
   const notes: Note[] = []
   let firstBar = 0
@@ -94,7 +94,7 @@ function barsOf(text: string): string[][] {
   return text.split('|').map(bar => bar.trim().split(/\s+/))
 }
 
-/** When a place in the piece, counted in bars, is played. */
+/** Converts a position in bars into seconds, including the swing. */
 function timeOf({ bar, swing = 0.5 }: Score, place: number): number {
   const beats = place * beatsInBar
   const beat = Math.floor(beats + 1e-9)
@@ -105,7 +105,7 @@ function timeOf({ bar, swing = 0.5 }: Score, place: number): number {
 
 type Played = Pick<Note, 'pitch' | 'strength'>
 
-/** What a sign stands for; null for what can't be read. */
+/** The notes that a sign stands for; null for one that can't be read. */
 function notesOf(sign: string, chord?: string): (Played | null)[] {
   if (sign === '.') return []
   if (/^\d+$/.test(sign)) {

@@ -33,7 +33,7 @@ export const turned = (body: string, degrees: number, x = 0, y = 0): string =>
 /** A soft stroke with round ends. */
 export function stroke(path: string, colour: string, width: number, opacity = 1): string {
   const ends = 'stroke-linecap="round" stroke-linejoin="round"'
-  // Opacity of the whole shape would take a layer as large as the picture.
+  // `opacity` would need a layer in the size of the whole picture.
   const seen = opacity === 1 ? '' : ` stroke-opacity="${opacity}"`
   return `<path d="${path}" fill="none" stroke="${colour}" stroke-width="${width}" ${ends}${seen}/>`
 }
@@ -48,7 +48,7 @@ export function at(
   return `<g transform="translate(${x} ${y}) rotate(${turn}) scale(${size})">${body}</g>`
 }
 
-/** A smooth line through the points; further numbers of a point change smoothly too. */
+/** A smooth line through the points. Further numbers of a point, such as a width, are interpolated, too. */
 export function smooth(points: number[][], steps = 10): number[][] {
   const line: number[][] = []
   for (let index = 0; index < points.length - 1; index++) {

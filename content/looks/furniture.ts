@@ -1,6 +1,6 @@
 import type { GroupName, LookName } from '../drawings/furniture'
 
-/** A word about each look. */
+/** A short text for each look. */
 export const lookTexts: { [Group in GroupName]: Record<LookName<Group>, string> } = {
   bed: {
     plain: '床头刻着一圈浪花，睡得像在船上。',

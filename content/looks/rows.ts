@@ -1,12 +1,12 @@
 import type { RolePartRow } from '../../src/framework/tables/Tables'
 import { lookPrice } from '../shop/shops'
 
-/** How good it is, from 0 to 5; where it comes from; and a word about it. */
+/** The quality from 0 to 5, where players get it, and a short text. */
 export type Notes<Name extends string> = Record<Name, [quality: number, access: string, text: string]>
 
 export const [atStart, inShop, onLadder] = ['初到澜屿', '商店', '排行榜']
 
-/** Rows of what the heroine wears, in the order of its drawings. All are made for her one figure. */
+/** Table rows for pieces that the heroine wears, in the order of their drawings. */
 export function partRows<Name extends string>(
   kind: string,
   parts: Record<Name, { name: string }>,
@@ -24,7 +24,7 @@ export function partRows<Name extends string>(
 export const numbered = <Row>(rows: Row[]): Record<string, Row> =>
   Object.fromEntries(rows.map((row, index) => [index + 1, row]))
 
-/** Rows of what stands around the player's name. The picture's file bears the name of its drawing. */
+/** Table rows for ornaments of the player's name. The picture has the key of the drawing in its name. */
 export function ornamentRows<Name extends string>(
   kind: string,
   ornaments: Record<Name, { name: string }>,

@@ -8,18 +8,18 @@ import { Paints } from '../kit/paints'
 import { stroke } from '../kit/shapes'
 import { heroineScale } from '../rigs'
 
-/** What the game calls the heroine from the front and from behind. */
+/** The game's names for the heroine's front and back view. */
 export const views = { nz1: 'front', nz2: 'back' } as const
 type View = keyof typeof views
 
-/** She is small in the town, and fills the screen in her dressing room. */
+/** Rendered pixels for each unit of the map: enough for the dressing room, where she fills the screen. */
 const pixelsPerUnit = 1.2
 export const worn = (svg: string): Drawing =>
   drawn(svg)
     .scaled(heroineScale)
     .detailed(pixelsPerUnit / heroineScale)
 
-/** The first look, which everybody has, gets no name of its own. */
+/** The default look has no suffix in the paths. */
 const suffix = (all: object, key: string) => (key === Object.keys(all)[0] ? '' : `_${key}`)
 
 const onBody: PartName[] = ['cape', 'skirt', 'body', 'upperArmLeft', 'lowerArmLeft', 'collar']
@@ -29,7 +29,7 @@ function partsOf(look: Look, names: PartName[]): Partial<Record<PartName, string
   return Object.fromEntries(heroineParts(look, names).map(({ name, svg }) => [name, svg]))
 }
 
-/** The parts of an outfit, each where it belongs in the whole figure. Both arms share theirs. */
+/** The parts of an outfit, each at its place in the whole figure. Both arms share their pictures. */
 function outfit(key: ClothesName, view: View): Pictures {
   const look: Look = { clothes: key, view: views[view] }
   const legs = partsOf(look, ['legLeft', 'legRight', 'shoeLeft', 'shoeRight'])
@@ -50,7 +50,7 @@ function outfit(key: ClothesName, view: View): Pictures {
   }
 }
 
-/** Under a band a hairstyle goes without its own pins, and under a hat also without what rises above the head. */
+/** A hairband replaces the hairstyle's own pins. A hat also hides what rises above the head. */
 const underHats: Record<string, HatName> = { '': 'none', _band: 'hairpins', _hat: 'santa' }
 
 function hairdo(key: HairName, view: View): Pictures {
@@ -58,7 +58,7 @@ function hairdo(key: HairName, view: View): Pictures {
   const plain = new Map<string, string>()
   for (const [state, hat] of Object.entries(underHats)) {
     for (const [part, svg] of Object.entries(partsOf({ hair: key, hat, view: views[view] }, onHead))) {
-      // What looks the same as with less on the head is not drawn again.
+      // A part that looks the same without the band or hat isn't drawn again.
       if (plain.get(part) === svg) continue
       plain.set(part, svg)
       pictures[part + state] = worn(svg)
@@ -98,7 +98,7 @@ export function wornHats(): Pictures {
   )
 }
 
-/** What she has whatever she wears: her faces, her shadow, and a broom for when the town is dirty. */
+/** What doesn't depend on her clothes: her faces, her shadow, and the broom that sweeps the town. */
 export function heroineCommon(): Pictures {
   const face = (look: Look) => worn(partsOf(look, ['face']).face!)
   const pictures: Pictures = {

@@ -328,7 +328,7 @@ export const scene: Scene = {
     { middle: [-1330, -45], radii: [850, 60], by: 30 },
     { middle: [420, -45], radii: [330, 60], by: 25 },
     { middle: [1680, -85], radii: [270, 60], by: 25 },
-    // The cake on the dessert house
+    // The cake on the roof of the dessert house
     { middle: [1060, -75], radii: [150, 60], by: 30 },
   ],
   stroll: [[-1040, -660], [-840, -670]],
@@ -376,7 +376,7 @@ export const scene: Scene = {
     // In the school
     { who: 'playmate', at: [237, 1368], from: 'classroom', inside: 'classroom', says: ['下课了吗？还没有？'] },
     { who: 'tutor', at: [144, 1203], from: 'classroom', inside: 'classroom', says: ['今天的作业：看一朵云。'] },
-    // The quay, where some have stayed in all those years
+    // The quay, where some people have stayed all these years
     { who: 'neighbour', at: [-1290, -960], says: ['箱子破了，鱼还新鲜。', '老码头，又热闹啦。'] },
     { who: 'grocer', at: [-600, -975], says: ['来两条鱼，要会笑的。'] },
     { who: 'pupil', at: [-860, -1200], says: ['嘘，鱼在听呢。', '我在等一条大船。'] },

@@ -2,7 +2,7 @@ import { DropTpye } from '../../src/framework/tables/LevelUtils'
 
 export type Reward = [kind: DropTpye, id: number | string, count: number | string]
 
-/** What a heap looks like from which amount on. */
+/** The pictures of amounts, from small heaps to large ones, and the smallest amount for each. */
 export const heaps: Partial<Record<DropTpye, [from: number, picture: string][]>> = {
   [DropTpye.Coin]: [
     [0, 'shop/item_jinbi2'],
@@ -24,7 +24,7 @@ export const heaps: Partial<Record<DropTpye, [from: number, picture: string][]>>
   ],
 }
 
-/** The id of an amount names its picture: its kind and the size of its heap. */
+/** The id by which the table `CoinPic` finds the picture of a heap: its kind and its index in `heaps`. */
 export const heapId = (kind: DropTpye, size: number) => 10 * kind + size
 export const amountsOf =
   (kind: DropTpye) =>

@@ -34,7 +34,7 @@ import {
   yuan,
 } from './shops'
 
-/** What is sold here, by the row of `shopDrop` at which its contents begin. */
+/** All goods of this file. The keys are the ids in `shopDrop` at which their contents begin. */
 const stock = new Map<number, Goods[]>()
 function stocked(first: number, goods: Goods[]) {
   stock.set(first, goods)
@@ -44,8 +44,8 @@ function stocked(first: number, goods: Goods[]) {
 // Gifts of a level or a building
 
 /**
- * Everybody may have each of these once, for half of what the shop takes for the same things. Without money they cost
- * videos, and hold less.
+ * Everybody can buy each of these once, for half the shop's price. In builds without money they cost videos,
+ * and hold less.
  */
 const byPrice: Record<number, Reward[]> = {
   1: [diamonds(10), coins(200), item(5803)],
@@ -63,15 +63,15 @@ const byVideos: Record<number, Reward[]> = {
 
 interface Occasion {
   title: string
-  /** A level, or a building by its name. */
+  /** Reaching this level, or finishing the building with this name, brings the gift. */
   after: number | string
   yuan: number
   videos: number
-  /** What only this gift brings, on top. */
+  /** What the gift holds besides the goods of its price. */
   extra: Reward
 }
 
-/** Saves know them by their places: new ones go to the end. */
+/** Saves refer to these by index: add new ones at the end. */
 const occasions: Occasion[] = [
   { title: '开业大吉礼包', after: 'bell', yuan: 1, videos: 1, extra: item(4802) },
   { title: '花下野餐礼包', after: 'pavilion', yuan: 3, videos: 2, extra: item(2003) },
@@ -96,7 +96,7 @@ const [moneyGifts, videoGifts] = [4000, 4100]
 const hoursOfGift = 24
 const single = ([kind, id]: Reward): Reward => [kind, id, 1]
 
-/** A gift of `HBLack` has one price only, in fields of its own instead of the shop's. */
+/** The row of a gift. A gift in `HBLack` has a single price, in other fields than goods of the shop. */
 function giftRow({
   title,
   after,
@@ -126,7 +126,7 @@ function giftsFor(first: number, goodsOf: (occasion: Occasion) => Goods): Record
 
 // Gifts for those who run short
 
-/** One after the other, and from the first one again the next day. */
+/** The gifts of a list come one after the other. Every day starts again with the first one. */
 const shortages: { id: number; title: string; bill: string; forVideos: Reward[][]; forMoney: Reward[][] }[] =
   [
     {
@@ -183,7 +183,7 @@ export const HBLackFree: Record<string, HBLackRow> = {
   ...shortageRows(4300, false),
 }
 
-// Gifts that come to the player
+// Gifts that appear by themselves
 
 const lastDay = { date: '2029/12/31', parts: '2029|12|31|23|59|59' }
 const threeDays = 3 * day
@@ -192,7 +192,7 @@ interface Visit extends Omit<ShowLBRow, 'dropIds'> {
   goods: Goods[]
 }
 
-/** In groups, each for one price. What costs money holds what the shop sells for the price that is crossed out. */
+/** Offers that appear together. Those for money hold what the shop sells for the crossed-out price. */
 const visits: Record<number, Visit> = {
   /** A balloon that comes by once a day. */
   11001: {
@@ -303,7 +303,7 @@ const visits: Record<number, Visit> = {
   },
 }
 
-/** Each day anew beside a festival's board or in a season pass, for as long as that lasts. */
+/** Offers beside the board of each festival and in each season pass, renewed daily until it ends. */
 const companions = (
   owners: number[],
   place: string,
@@ -397,7 +397,7 @@ export const weeklyCard: Record<string, WeeklyCardRow> = Object.fromEntries(
 
 // The growth fund
 
-/** What each level brings. The diamonds are 3200 in all. */
+/** The rewards of each level. The diamonds add up to 3200. */
 const ladder: [level: number, diamonds: number, besides: Reward, isSpecial?: boolean][] = [
   [5, 60, energy(50)],
   [8, 80, coins(400)],
@@ -431,7 +431,7 @@ export const drop: Record<string, DropRow> = Object.fromEntries(
   ladder.map(([level, count, besides]) => [fundDrops + level, contentsOf([diamonds(count), besides])]),
 )
 
-// The pedlar: one thing after the other, from the first one again every morning
+// The pedlar: the goods come one after the other, and every morning starts again with the first one
 
 const chain: Goods[] = [
   { gives: [energy(15), coins(50)], price: free },
@@ -466,7 +466,7 @@ export const alterAward: Record<string, AlterAwardRow> = Object.fromEntries(
   ]),
 )
 
-// What all of them need
+// The tables that all offers share
 
 export const shopDrop: Record<string, DropRow> = Object.assign(
   {},

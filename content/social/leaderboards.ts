@@ -15,10 +15,10 @@ const ruleOf = (points: string, end: string) =>
     '奖励在榜上留3天，之后寄到信箱。',
   ].join('\n')
 
-/** How many months a leaderboard is remembered after its end: its rewards wait in the mailbox, like those of passes. */
+/** How many months the tables keep a leaderboard after its end, since its rewards may wait in the mailbox. */
 const remembered = 12
 const noActivity = -1
-/** How long the pages of a festival that is over may still ask for its leaderboard. */
+/** How many days after its end a festival's windows may still ask for its leaderboard. */
 const daysOfPages = 40
 
 /** What all leaderboards have in common. They begin and end by the server's clock, and for everybody at once. */
@@ -33,12 +33,12 @@ const common = {
   groupImage: 'ui/rank/group',
 }
 
-/** Festivals begin by the player's clock: east of here, up to this many hours earlier. */
+/** Festivals begin by the player's clock: in time zones east of ours, up to this many hours earlier. */
 const hoursAhead = 6
 
 /**
- * Those of festivals whose orders pay points. Each begins before the festival does anywhere, and stays a day longer, so
- * that the first and the last orders count.
+ * The leaderboards of festivals with points. Each begins before the festival does in any time zone and ends a
+ * day later, so that the first and the last orders count.
  */
 function festivalBoards(now: Date): Tables['rank'] {
   const seasons = seasonsFrom(now)
@@ -63,7 +63,7 @@ function festivalBoards(now: Date): Tables['rank'] {
   return Object.fromEntries(rows)
 }
 
-/** Last year's boards, which only bring mails now: when their festival comes again, it counts for a new one. */
+/** Last year's leaderboards, which only send mails now. The next festival counts for a new one. */
 function pastFestivalBoards(now: Date): Tables['rank'] {
   const then = new Date(now)
   then.setMonth(now.getMonth() - remembered)
@@ -72,9 +72,9 @@ function pastFestivalBoards(now: Date): Tables['rank'] {
 }
 
 /**
- * A leaderboard for each month, from a year back to eleven months ahead, and one for each festival with points. Builds
- * without a game server must not have them, since points there would wait for it for ever: it is the server that hands
- * them out.
+ * A leaderboard for each month, from a year ago to eleven months ahead, and one for each festival with
+ * points. Builds without a game server must leave them out: only the server gives the rewards, so points
+ * would wait for it for ever.
  */
 export function leaderboardTables(now: Date): Pick<Tables, 'rank' | 'rankdrop'> {
   const first = Math.max(12 * now.getUTCFullYear() + now.getUTCMonth() - remembered, 12 * 2026 + 11)

@@ -2,7 +2,7 @@ import { DropTpye } from '../../src/framework/tables/LevelUtils'
 import type { DropRow, Tables } from '../../src/framework/tables/Tables'
 import { allOf, coins, diamonds, energy, item, type Reward } from '../kit/rewards'
 
-// By their ids, since pages read this file, and drawings are made without one.
+// Their ids count from 1 in the lists of `drawings/frames`.
 const frame = (id: number): Reward => [DropTpye.HeadFrame, id, 1]
 const card = (id: number): Reward => [DropTpye.Card, id, 1]
 const title = (id: number): Reward => [DropTpye.Reputation, id, 1]
@@ -10,7 +10,7 @@ const frames = { crown: 6, waves: 10 }
 const cards = { waves: 3, crown: 4 }
 const titles = { fish: 2, crown: 4, cake: 7 }
 
-/** What a friend's levels bring to whoever invited them. From level 0 on: for coming. */
+/** What players get when an invited friend reaches a level. Level 0 is for accepting the invitation. */
 const friendRewards: Record<number, Reward> = {
   0: energy(30),
   5: coins(60),
@@ -22,7 +22,7 @@ const friendRewards: Record<number, Reward> = {
   60: diamonds(10),
 }
 
-/** What a place on a leaderboard brings, the best first: the window shows three. A room has a hundred players. */
+/** The rewards for ranks in a room of a hundred players. The window shows the first three of them. */
 const placeRewards = {
   all: {
     1: allOf(frame(frames.crown), card(cards.crown), diamonds(60), title(titles.crown), coins(800)),
@@ -44,7 +44,7 @@ const [friendDrops, placeDrops, dayDrops] = [780_000, 780_100, 780_200]
 const numbered = (first: number, rows: DropRow[]): Record<string, DropRow> =>
   Object.fromEntries(rows.map((row, index) => [first + index, row]))
 
-/** Rows of the table `drop`. The two boards of gifts each fill three places with different ones. */
+/** Rows of the table `drop`. 5001 and 5002 fill one half of a gift board each, with three different gifts. */
 export const socialDrops: Record<string, DropRow> = {
   ...numbered(
     friendDrops,

@@ -1,7 +1,7 @@
 import type { DropRow } from '../../src/framework/tables/Tables'
 import { allOf, coins, diamonds, energy, item } from '../kit/rewards'
 
-/** What a whole area brings: coins, diamonds, energy, and something for the board. */
+/** The reward for finishing all buildings of an area. */
 const awards: Record<number, [coins: number, diamonds: number, energy: number, item: number]> = {
   1: [200, 10, 50, 4802],
   2: [300, 15, 60, 5603],

@@ -1,37 +1,37 @@
 import type { Place } from '../kit/map/scene'
 
 /**
- * A line: who stands on which side, how that person feels, and what is said. Answers to choose from may come after it,
- * each with what is said in reply.
+ * A line says on which side a person stands, who it is, the mood and the text. It may be followed by answers
+ * to choose from, each with its reply.
  */
 export type Line = string | [answer: string, reply: string][]
 
-/** Something on the map: where its foot stands, and how high it is. */
+/** Something on the map that a conversation shows: its foot and its height. */
 export interface Sight {
   at: Place
   height: number
 }
 
 export interface Conversation {
-  /** The number of its first line; the others follow. Up to the next hundred there is room. */
+  /** The id of the first line; those of the others follow. They must stay below the next hundred. */
   id: number
   title: string
-  /** The building that it belongs to. */
+  /** The building that starts it when it is finished. */
   after?: string
-  /** What it is about, where that building is only the last part of it. */
+  /** What the map shows, if the building is only a part of it. */
   sight?: Sight
-  /** The level with which it comes. */
+  /** The level that starts it. */
   level?: number
-  /** A page of messages. All others show the people. */
+  /** Shown as a chat on a phone, instead of people who talk. */
   isChat?: boolean
-  /** What is played on the map after the last line. */
+  /** The scene that the map plays after the last line. */
   scene?: number
-  /** The conversation that comes right after. */
+  /** The id of the conversation that follows at once. */
   goesOnAt?: number
   lines: Line[]
 }
 
-/** All that the people of the town say to each other, in the order of the story, then festivals and the rest. */
+/** All conversations, in the order of the story. Those of festivals and the rest come after it. */
 export const conversations: Conversation[] = [
   {
     id: 101,

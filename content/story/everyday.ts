@@ -1,6 +1,6 @@
 import type { Order } from './orders'
 
-/** What people want again and again once the town is rebuilt: two rounds side by side, of a few orders at a time. */
+/** Orders that return for ever once the town is rebuilt: two rounds at once, with a few orders at a time. */
 export const everyday: Order[][][] = [
   [
     [

@@ -9,17 +9,17 @@ import { storyOf } from './talks'
 /** Kinds of tasks. */
 const [buildByItems, mergeOrder, buildByTicket] = [1, 2, 3]
 
-/** How many orders are on offer at a time: each makes room for the one this many places later. */
+/** How many orders are on offer at a time: filling one opens the one this many places later. */
 const offered = 5
-/** What this many of a level's dearest orders pay is left over: nobody is ever down to the last order. */
+/** The stars of this many of a level's dearest orders aren't needed: nobody has to fill every last order. */
 const spare = 3
 
-/** The first levels are a matter of minutes, and each may take a little longer than the one before. */
+/** Exceptions: the first levels take only minutes, and each a little longer than the one before. */
 const spares: Record<number, number> = { 2: 2, 3: 4, 4: 5 }
 
 /**
- * A building on the island costs this many times what its orders pay. The rest comes from everyday orders, so the way
- * to the last level takes about as many times longer. It grows over the first levels there.
+ * On the islands, a building costs this many times what the level's orders pay. The rest comes from everyday
+ * orders, so the last levels take longer by about the same factor. It rises over the first levels there.
  */
 const dearnessOf = (level: number) =>
   level > townLevels ? Math.min(1.8 + 0.3 * (level - townLevels), 3.3) : 1
@@ -29,7 +29,7 @@ type Tasks = Record<string, TaskRow>
 const levels = Array.from({ length: buildings.at(-1)!.level }, (_, index) => index + 1)
 const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0)
 
-/** Two items of a level make one of the next, so each level takes twice the work. */
+/** What the items take, in items of the lowest level: two of a level make one of the next. */
 const effortOf = ([, items]: Order) => sum(items.map(id => 2 ** ((id % 100) - 1)))
 const starsOf = (order: Order) => Math.ceil(effortOf(order) / 4)
 
@@ -57,19 +57,19 @@ export const orderRows: Tasks = Object.fromEntries(
   }),
 )
 
-// The orders that come round again
+// Orders that return
 
 const endless = 9999
 const groupOf = (round: number, place: number) => 10 * (round + 1) + place
 
-/** The level that completes the town, and the one that completes all. */
+/** The level that completes the town, and the last level. */
 const [townLevels, lastLevel] = [20, levels.length]
 
-/** Two rounds begin when the town is rebuilt, the others when all is. */
+/** The first two rounds begin when the town is rebuilt, the last one when the islands are, too. */
 const allRounds = [...everyday, skyEveryday]
 const levelOfRound = (round: number) => (round < everyday.length ? townLevels : lastLevel)
 
-/** As the last orders before that are filled, one after the other, a round begins for each. */
+/** Each round begins when one of the last orders before it is filled, a different one for every round. */
 export const everydayRows = Object.fromEntries(
   allRounds.flatMap((groups, round) =>
     groups.flatMap((group, place) =>
@@ -92,24 +92,24 @@ export const rounds: Record<string, LoopTaskControlRow> = Object.fromEntries(
   }),
 )
 
-/** What the first two cost, for those who have no stars yet. */
+/** The first two buildings cost items, since new players have no stars yet. */
 const firstCosts: Record<number, string> = { 2001: '1103|1', 2002: '1104|1' }
 
 const payOf = (level: number) => (orders[level] ?? []).map(starsOf).sort((a, b) => b - a)
 
-/** What is left over at the end of a level. It never shrinks so fast that somebody has to fill old orders first. */
+/** The stars left over at the end of each level. They never drop so fast that old orders must be filled. */
 const leftOver = [0]
 for (const level of levels) {
   const dearest = sum(payOf(level).slice(0, spares[level] ?? spare))
   leftOver.push(Math.max(dearest, Math.floor(0.95 * leftOver.at(-1)!)))
 }
 
-/** The stars that can be spent on buildings until the end of a level. */
+/** The stars that players can spend on buildings by the end of a level. */
 const budgetUntil = (last: number) => sum(levels.slice(0, last).flatMap(payOf)) - leftOver[last]!
 
 /**
- * What the buildings of a level cost together. On the island, where orders differ more, neighbouring levels share, so
- * that none takes much longer than the one before.
+ * The cost of all buildings of a level. On the islands, where orders differ more, it is averaged with the
+ * neighbouring levels, so that none takes much longer than the one before.
  */
 function budgetOf(level: number): number {
   const reach = level > townLevels + 2 && level < lastLevel - 1 ? 2 : 0
@@ -122,12 +122,12 @@ export const buildingRows: Tasks = Object.fromEntries(
     const { shows, hides } = changesOf(scene, building)
     const ofLevel = buildings.filter(other => other.level === level)
     const place = ofLevel.indexOf(building)
-    // Later ones of a level are a little cheaper, since the easy orders are filled first.
+    // The later buildings of a level are a little cheaper, since players fill the easy orders first.
     const budget = budgetOf(level)
     const upTo = (count: number) =>
       Math.floor((budget * count * (3 * ofLevel.length - count)) / (2 * ofLevel.length ** 2))
     const stars = Math.round(dearnessOf(level) * (upTo(place + 1) - upTo(place)))
-    // The first one opens all others of its level.
+    // The first building of a level unlocks all others of it.
     const first = place > 0 ? ofLevel[0]! : buildings[index - 1]
     const before = after ? buildings.find(other => other.name === after) : first
     const cloud = scene.areas
@@ -152,12 +152,12 @@ export const buildingRows: Tasks = Object.fromEntries(
   }),
 )
 
-/** What each building of a level pays. */
+/** The experience for each building of a level. */
 function experienceOf(level: number): number {
   return 5 + 5 * level
 }
 
-/** A level is complete with its last building. */
+/** The experience that a level takes: that of all its buildings. */
 export const spans = levels.map(
   level => experienceOf(level) * buildings.filter(one => one.level === level).length,
 )

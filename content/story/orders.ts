@@ -1,11 +1,11 @@
 import { skyOrders } from './sky'
 
-/** Who asks, for which items, and why. */
+/** The customer, the items and the text of the order. */
 export type Order = [who: string, items: number[], why: string, id?: number]
 
 /**
- * What the people of the town ask for, by the level from which they do. Only the first level has none of its own. New
- * ones go to the end of their level: saves know the others by their places.
+ * The orders of the town's people, by the level that unlocks them. Only the first level has none. Add new
+ * ones at the end of their level: saves store ids that are made from the index.
  */
 export const orders: Record<number, Order[]> = {
   ...skyOrders,

@@ -1,6 +1,6 @@
 import type { Order } from './orders'
 
-/** What people ask for on the island in the sky, by the level from which they do. */
+/** The orders on the islands in the sky, by the level that unlocks them. */
 export const skyOrders: Record<number, Order[]> = {
   // The landing place, with the birds of the sky
   21: [
@@ -206,7 +206,7 @@ export const skyOrders: Record<number, Order[]> = {
     ['grandpa', [8406], '这种鞋？胡闹。……有没有四十三码的？'],
     ['singer', [8305, 4003], '我想买一点胆量。水獭说，卖完了。'],
   ],
-  // All for a feast
+  // Things for a party
   39: [
     ['girl', [4203, 8404], '包好一份，就放一挂。今天包了两份，耳朵疼。'],
     ['builder', [4204, 1204], '大星星装歪了？那彩灯也挂歪，凑一对。'],
@@ -297,7 +297,7 @@ export const skyOrders: Record<number, Order[]> = {
     ['grandma', [3304, 3303], '织完一双袜子，就是一个钟头，不会错。'],
     ['farmer', [8403, 1704], '番茄也爱听歌，一首歌红一个。'],
   ],
-  // Pictures of it all
+  // Pictures
   47: [
     ['painter', [4503], '星图缺一笔，我来添。就一笔。……两笔。'],
     ['boy', [4503, 8604], '踩一颗亮一颗，我把北斗七星踩成了八星。'],
@@ -388,7 +388,7 @@ export const skyOrders: Record<number, Order[]> = {
     ['grandma', [8805, 3303], '挂在门边，他走到哪儿我都听得见。'],
     ['girl', [8706, 3802], '獾来应聘，简历上只写了一个字：“挖。”'],
   ],
-  // Somebody small at home
+  // Pets
   55: [
     ['boy', [4603], '它跟了我一路，现在我得学会嘎嘎叫。'],
     ['girl', [4603, 8804], '小鸭子排队过星门，少一只都不许开工。'],
@@ -422,7 +422,7 @@ export const skyOrders: Record<number, Order[]> = {
     ['cook', [4604, 2504], '一面墙的照片，没有一张我在吃。仓鼠作证。'],
     ['singer', [2403, 4003], '原来每张照片里，我都张着嘴忘词。'],
   ],
-  // Guests from the other side
+  // Guests from beyond the gate
   58: [
     ['boy', [8903], '它从门缝里掉出来，第一句话是：“再来一局？”'],
     ['girl', [8903, 3802], '登记访客：姓方，名块，来意不明。'],
@@ -461,7 +461,7 @@ export const skyOrders: Record<number, Order[]> = {
   ],
 }
 
-/** What people want again and again once the gate is open: a few orders at a time, one after the other. */
+/** Orders that return for ever once the gate is open: a few at a time, one after the other. */
 export const skyEveryday: Order[][] = [
   [
     ['girl', [8705, 8504], '第一千零一次立案会议。老规矩，有零食才开。'],

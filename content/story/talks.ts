@@ -7,12 +7,12 @@ import { scene as sky } from '../maps/sky'
 import { scene as town } from '../maps/town'
 import { type Conversation, conversations, type Line, type Sight } from './conversations'
 
-/** How a line is shown. */
+/** How a line is shown: with a portrait, in a chat, or as a scene on the map. */
 const [portrait, message, scene] = [1, 2, 3]
 
 export const people: Record<string, Person> = busts
 
-/** Those who walk about in the town, by their numbers there. Pages of messages colour their bubbles by these, too. */
+/** The ids of some people on the map. The colours of chat bubbles go by them, too. */
 const walkers: Record<string, number> = {
   heroine: 1,
   grandma: 2,
@@ -22,20 +22,20 @@ const walkers: Record<string, number> = {
   landlordsSon: 6,
   girl: 7,
 }
-/** The bubbles of all others. */
+/** The chat bubble of everybody else. */
 const otherBubble = 6
 
-/** Above the heads of those who talk there is room for what they talk about: this high, this far above the middle. */
+/** The free space above the heads of those who talk: its height, and its middle above that of the screen. */
 const [roomHeight, roomAbove] = [380, 500]
-/** Nearer than this the town can't be shown; from farther away, roofs hide the rooms, and all is small. */
+/** The map can't zoom in further than `nearest`. Beyond `farthest`, roofs hide the rooms. */
 const nearest = 1.1
 const farthest = { house: 0.8, other: 0.5 }
-/** From nearer, fronts give way to the rooms behind. */
+/** At a closer zoom, the rooms show instead of the closed front. */
 const frontNearness = 0.78
 
 const buildings = new Map([town, sky].flatMap(scene => scene.buildings.map(one => [one.name, one])))
 
-/** Shows a building whole, with all that `sight` tells of it, if that isn't too large, and as near as possible. */
+/** The camera for a building, or for `sight`: as close as possible, with all of it in view if it fits. */
 function viewOf(building: Building, sight?: Sight): Pick<TalkRow, 'centerPos' | 'sceneScale'> {
   const made = drawingByName(building.drawing)
   const isHouse = 'front' in made
@@ -60,7 +60,7 @@ interface Spoken {
   text: string
 }
 
-/** Takes "< heroine glad: Hello!" to pieces. */
+/** Parses a line such as "< heroine glad: Hello!". */
 function read(line: string): Spoken {
   const [, side, who = '', mood, text = ''] = line.match(/^([<>]) (\w+) (\w+): (.+)$/s) ?? []
   if (!people[who] || !moods.includes(mood as Mood)) throw new Error(`Nobody can say this: ${line}`)
@@ -73,7 +73,7 @@ function spoken({ isChat }: Conversation, line: string): TalkRow {
   const { isLeft, who, mood, text } = read(line)
   return {
     jqtype: isChat ? message : portrait,
-    // In a page of messages, 1 is the side of the heroine.
+    // In a chat, 1 is the heroine's side.
     direction: isLeft !== !!isChat ? 1 : 2,
     dialogName: people[who]!.name,
     content: text,
@@ -82,14 +82,14 @@ function spoken({ isChat }: Conversation, line: string): TalkRow {
   }
 }
 
-/** A conversation as rows that follow each other by their numbers. */
+/** The table rows of a conversation, with consecutive ids. */
 function rowsOf(conversation: Conversation): Row[] {
   const { id, lines, level, after, scene: played, goesOnAt } = conversation
   const rows: Row[] = []
   const nextId = () => id + rows.length
-  /** What follows the last line; a scene comes before it. */
+  /** The id that follows the last line. If a scene is played, it goes first. */
   const end = played ? 0 : (goesOnAt ?? 0)
-  // Whoever skips the rest still sees what happens then.
+  // Players who skip the conversation still see the scene.
   const sceneId = played && id + 90
   const add = (row: TalkRow) => rows.push([nextId(), { ...row, ...(sceneId ? { tiggerId: sceneId } : {}) }])
   const isSaid = (line?: Line): line is string => typeof line === 'string'
@@ -117,10 +117,10 @@ function rowsOf(conversation: Conversation): Row[] {
 
 export const talkRows: Record<string, TalkRow> = Object.fromEntries(conversations.flatMap(rowsOf))
 
-/** The conversation that a building brings. */
+/** The id of the conversation that a building starts. */
 export const storyOf = (building: string) => conversations.find(({ after }) => after === building)?.id
 
-/** Everybody in all moods that the conversations ask for. */
+/** All combinations of person and mood in the conversations. */
 export const faces = [...new Set(Object.values(talkRows).flatMap(({ headImg }) => headImg ?? []))].map(
   name => {
     const [who, mood] = name.split('_') as [string, Mood]

@@ -11,16 +11,16 @@ import { scene as sky } from '../maps/sky'
 import { scene as town } from '../maps/town'
 
 interface Temper {
-  /** What they say to themselves, and to the heroine. */
+  /** What they say now and then. */
   says: string[]
   hello: string
-  /** Units of the map in a second: a step is as long as its legs allow. */
+  /** Units of the map a second. It has to fit the length of their legs. */
   speed?: number
   /** How often they stop on their way, in per cent, and for how many seconds. */
   rests?: [chance: number, seconds: number]
 }
 
-/** Those who have a way of their own through the town. */
+/** The people who walk about on routes of their own. */
 const tempers: Record<string, Temper> = {
   sailor: {
     says: ['风向不错。', '那朵云，像一条鱼。', '潮水说，今天慢慢来。'],
@@ -100,10 +100,10 @@ const numberOf = (who: string): NpcId | undefined => {
 const scenes = [town, sky].map(scene => ({ scene, paths: pathsOf(scene) }))
 
 const byLevel = 2
-/** They come to wherever the heroine is, and have no ways of their own. */
+/** These people stay near the heroine and have no routes. */
 const withHer = ['heroine', 'grandma', 'teacher', 'cook']
 
-/** Everybody walks to the end of the way and back: a straight line home would lead through houses. */
+/** People walk to the end of their route and back: the straight line home might lead through houses. */
 function routeRows(): [number, NpcMoveRouteRow][] {
   const order: Record<string, number> = {}
   return scenes.flatMap(({ scene, paths }) =>
@@ -152,7 +152,7 @@ for (const { scene, paths } of scenes) {
     const place = places.get(point)!
     return Math.hypot(place[0] - x, place[1] - y)
   }
-  /** The stretches of roads around a place, the nearest first; none shares a point with another one. */
+  /** Short stretches of the roads around a place, the nearest first. No two share a point. */
   const waysAround = (place: Place): number[][] => {
     const all = paths.roads
       .flatMap(road => road.slice(stretch - 1).map((_, index) => road.slice(index, index + stretch)))
@@ -178,7 +178,7 @@ for (const { scene, paths } of scenes) {
           progressNode: [...way, ...way.slice(0, -1).reverse()].join('|'),
         }
         act[npc] = String(id)
-        // Whoever still looks at the last building's stretch meets them there.
+        // Players who still look at the last building's arena meet them there.
         const isElsewhere = before && arenaBefore !== arena
         acts[id] = {
           actions: isElsewhere ? `${id},${before!.act[npc]}` : `${id}`,

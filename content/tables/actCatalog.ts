@@ -2,10 +2,10 @@ import type { Tables } from '../../src/framework/tables/Tables'
 import { festivals } from '../festivals/all'
 import { momentOf, seasons } from '../festivals/seasons'
 
-/** All activities wait for this level. */
+/** All activities are unlocked at this level. */
 const unlocked = { limitType: 1, limitValue: 10, sortId: 1, resetType: 0 }
 
-/** Which activity opens when. Each build knows the festivals of the twelve months that come. */
+/** When each activity opens. A build knows the festivals of the next twelve months. */
 export const rows: Tables['actCatalog'] = Object.fromEntries(
   festivals.map(({ id }) => {
     const season = seasons[id]

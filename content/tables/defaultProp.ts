@@ -2,8 +2,8 @@ import type { Tables } from '../../src/framework/tables/Tables'
 import { boardOf, box, crate, empty, free, web } from '../items/board'
 
 /**
- * The board of a new player. The first steps of the game count on what lies in the middle. The
- * empty cells are for what comes right after them.
+ * The board of a new player. The first steps of the game rely on the items in the middle, and on the empty
+ * cells beside them.
  */
 const board = [
   [box(2003), crate(1406), box(1705), crate(5203), box(1705), crate(1406), box(2103)],

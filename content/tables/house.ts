@@ -6,6 +6,6 @@ const gift = 'ui/common/img_ck_gezi_gift'
 export const rows: Tables['house'] = {
   /** One for each friend who has accepted an invitation. */
   1: { time: -1, maxNum: 5, imgGezi: gift, bindType: 1 },
-  /** Rewards. */
+  /** Slots from rewards. */
   2: { time: -1, maxNum: 10, imgGezi: gift },
 }

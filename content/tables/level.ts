@@ -2,7 +2,7 @@ import type { Tables } from '../../src/framework/tables/Tables'
 import { highestLevel, rewardOf } from '../items/levelRewards'
 import { spans } from '../story'
 
-/** What a level takes: all that is built meanwhile, and a little more each time once the town stands. */
+/** The experience that a level takes: that of its buildings. Levels without any take a little more each. */
 const spanOf = (level: number) => spans[level - 1] ?? spans.at(-1)! + 20 * (level - spans.length)
 
 let experience = 0
@@ -14,6 +14,6 @@ const levels = Array.from({ length: highestLevel }, (_, index) => {
 
 export const rows: Tables['level'] = {
   ...Object.fromEntries(levels),
-  // Here players stay: it takes more than anyone gathers.
+  // The end of the list: nobody can gather this much experience.
   [highestLevel + 1]: { level: highestLevel + 1, experience: 999_999 },
 }

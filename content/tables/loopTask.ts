@@ -1,5 +1,5 @@
 import type { Tables } from '../../src/framework/tables/Tables'
 import { everydayRows } from '../story'
 
-/** What people want again and again. */
+/** Orders that return. */
 export const rows: Tables['loopTask'] = everydayRows

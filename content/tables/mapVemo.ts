@@ -2,5 +2,5 @@ import type { Tables } from '../../src/framework/tables/Tables'
 import { propRowsOf } from '../kit/map/files'
 import { scene } from '../maps/town'
 
-/** What can be seen in the town, now or one day. */
+/** Everything that can be shown on the map of the town. */
 export const rows: Tables['mapVemo'] = propRowsOf(scene)

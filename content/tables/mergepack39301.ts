@@ -1,6 +1,6 @@
 import type { Tables } from '../../src/framework/tables/Tables'
 
-/** What grows from each two plants. */
+/** The result of each pair of plants in a flowerpot. */
 export const rows: Tables['mergepack39301'] = {
   1: { position: '1|1', merge: 39501 },
   2: { position: '1|2', merge: 39502 },

@@ -2,7 +2,7 @@ import type { Tables } from '../../src/framework/tables/Tables'
 import { festivals } from '../festivals/all'
 import { dayMs, seasons, timeOf } from '../festivals/seasons'
 
-/** The festivals whose shop can be reached from the map, too, and until when points are still taken there. */
+/** The festivals whose shop also has a button on the map, and until when players can spend points there. */
 export const rows: Tables['pointShopSetting'] = Object.fromEntries(
   festivals
     .filter(({ shopStays }) => shopStays)

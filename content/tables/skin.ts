@@ -7,11 +7,11 @@ import { lookTexts } from '../looks/furniture'
 import { scene } from '../maps/town'
 import { lookPrice } from '../shop/shops'
 
-/** What a look adds to how well the town is furnished, by its quality. */
+/** By quality: what a look adds to the score for the town's furniture. */
 const scores = [0, 10, 20, 30, 50, 80]
-/** These come with the paid cards of season passes, and with nothing else. */
+/** The looks that only come with the paid cards of season passes. */
 const prizes = new Set(seasons.flatMap(({ furniture }) => furniture.map(([, id]) => id)))
-/** What moves is shown as it stands on the map. Of the rest one sees more in a large picture. */
+/** Furniture that moves is shown as it stands on the map. For the rest, a large picture shows more. */
 const [asBuilt, asPicture] = [1, 2]
 
 function rowsOf<Name extends GroupName>(
@@ -39,7 +39,7 @@ function rowsOf<Name extends GroupName>(
   })
 }
 
-/** All looks of the furniture: first those that players build, then what can take their place. */
+/** All looks of furniture: in each group first the default one, then those that can replace it. */
 export const rows: Tables['skin'] = Object.fromEntries(
   furnitureOf(scene).flatMap(({ group, looks, moves }) => rowsOf(group, looks, moves)),
 )

@@ -4,11 +4,11 @@ import { furnitureOf } from '../kit/map/props'
 import { scene } from '../maps/town'
 
 const groups = Object.keys(all) as GroupName[]
-/** Saves know the groups by their numbers. */
+/** The id of the first group. Saves store these ids. */
 const firstGroup = 30
 const bubbleGap = 24
 
-/** Furniture of which one look stands on the map at a time. */
+/** Groups of looks, of which one stands on the map at a time. */
 export const rows: Tables['skinGroup'] = Object.fromEntries(
   furnitureOf(scene).map(({ group, height }) => {
     const number = groups.indexOf(group) + 1

@@ -1,5 +1,5 @@
 import type { Tables } from '../../src/framework/tables/Tables'
 import { buildingRows } from '../story'
 
-/** What is built on the map. */
+/** The building tasks. */
 export const rows: Tables['task'] = buildingRows

@@ -1,6 +1,6 @@
 import type { Tables } from '../../src/framework/tables/Tables'
 
-/** Texts that layouts show by their number. */
+/** Texts that layouts refer to by id. */
 export const rows: Tables['words'] = {
   1: { zh: '重置游戏' },
   2: { zh: '兑换礼包' },

@@ -3,10 +3,10 @@ import { areaPoint } from '../kit/map/paths'
 import { areaAward } from '../story/areaAwards'
 import { buildings, scenes } from '../story/buildings'
 
-/** An area opens as its clouds leave; the first one of the sky when there is something to fly with. */
+/** Most areas open when their clouds leave. The first one in the sky opens when the helicopter is ready. */
 const openedBy: Record<number, string> = { 6: 'helicopter' }
 
-/** The areas of the world, as far as one can get there. */
+/** The areas that players can reach in this build. */
 export const rows: Tables['worldMapArea'] = Object.fromEntries(
   scenes.flatMap(({ id: mapFileId, areas }) =>
     areas.flatMap(({ id, cloud }) => {

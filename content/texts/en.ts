@@ -1,5 +1,5 @@
 /**
- * The game speaks Chinese only: this table stands in for whatever that of `zh` lacks, so it holds Chinese, too. The
+ * The game speaks only Chinese. This table is the fallback for what `zh` lacks, so it holds Chinese, too. The
  * text of digits is a placeholder that no window shows.
  */
 export const phrases = {

@@ -1,4 +1,4 @@
-/** The blanks at the ends and between the letters belong to the texts. */
+/** The spaces at the ends and between the letters are part of the texts. */
 export const phrases = {
   common: {
     confirm: '确 定',

@@ -9,7 +9,7 @@ const nobody = 65534
 
 export const hasPostgres = programs() !== undefined
 
-/** The databases that the server must work with, each empty and for one test file. */
+/** The databases that the server must work with. Each test file opens an empty one. */
 export const databases: { name: string; isMissing?: boolean; open(): Promise<Database> }[] = [
   { name: 'the embedded database', open: () => openDatabase() },
   { name: 'a PostgreSQL', isMissing: !hasPostgres, open: () => openPostgres('fsync=off') },
@@ -23,10 +23,10 @@ function programs(): string | undefined {
   return folders.find(folder => ['initdb', 'postgres'].every(name => existsSync(join(folder, name))))
 }
 
-/** A PostgreSQL that is gone when it is closed. */
+/** A PostgreSQL server whose data is deleted when it is closed. */
 export interface Postgres {
   url: string
-  /** Ends it as a power cut would, and starts it again. */
+  /** Stops the server as a power cut would, and starts it again. */
   restart(): Promise<void>
   close(): Promise<void>
 }
@@ -61,7 +61,7 @@ export async function startPostgres(...given: string[]): Promise<Postgres> {
       await running
     },
     async close() {
-      // Also when it is just starting again.
+      // Waits for a restart that is under way.
       const end = await running
       await end('SIGINT')
       rmSync(folder, { recursive: true, force: true })
@@ -69,7 +69,7 @@ export async function startPostgres(...given: string[]): Promise<Postgres> {
   }
 }
 
-/** The database of a PostgreSQL of its own. */
+/** Opens a database on a PostgreSQL server of its own. */
 export async function openPostgres(...given: string[]): Promise<Database> {
   const postgres = await startPostgres(...given)
   const database = await openDatabase({ url: postgres.url })
@@ -82,7 +82,7 @@ export async function openPostgres(...given: string[]): Promise<Database> {
   }
 }
 
-/** It takes a moment until the server listens. */
+/** Retries until the server accepts connections. */
 async function keepOpening(url: string, attempts = 100): Promise<Database> {
   try {
     return await openDatabase({ url })

@@ -6,7 +6,7 @@ import { type Connection, Device } from '../Device'
 
 const key = 'app id'
 
-/** The time by which servers and devices under test live. */
+/** The clock of the servers and devices under test. */
 export const clock = { now: 0 }
 
 export function serverFor(options: ServerOptions): Hono {
@@ -17,7 +17,7 @@ export function serverFor(options: ServerOptions): Hono {
   })
 }
 
-/** A start of the game, by a new player unless one is named. No two requests have the same time. */
+/** Logs in a player, by default a new one. No two requests of the device have the same timestamp. */
 export function login(server: Connection, openid: string = randomUUID()): Promise<Device> {
   return Device.login(server, openid, key, () => ++clock.now)
 }

@@ -156,7 +156,7 @@ test('a festival of last year gives way to the one of this year, in a newer buil
   start(at(2027, 12, 30), nextYear)
   expect([record(201).state, seasons.length]).toEqual([Opening, 1])
 
-  // Players who only saw it announced now wait for the new date.
+  // Players who had only seen the announcement wait for the new date.
   host.storage.texts.clear()
   start(at(2026, 12, 1))
   start(at(2027, 2, 2), nextYear)
@@ -200,7 +200,7 @@ test('an activity can end with a task, or before it begins with a date; one with
     actCatalog: {
       ...tables.actCatalog,
       301: { ...stall, limitType: 5, limitValue: 101 },
-      // Its whole run has passed when it begins, again and again.
+      // Its whole run is already over whenever it begins.
       302: { ...stall, preview: 3, previewValue: '2026|1|1|0', openType: 2 },
     },
   }

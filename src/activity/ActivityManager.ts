@@ -16,14 +16,14 @@ import { ActPreviewType, dateOf, isOpened, isUnlocked } from './calendar/rules'
 
 declare module '../framework/windows/payloads' {
   interface EventPayloads {
-    /** Without a number, any activity may have changed. */
+    /** The id of the activity that has changed; without one, any of them may have. */
     [GameEvent.RefreshActivityMenu]: [actId?: number]
   }
 }
 
 declare module '../framework/registers/deeds' {
   interface Deeds {
-    /** Not the player's doing: a festival comes again, a year later. About the activity. */
+    /** A festival comes again a year later, without the player's doing. About the activity. */
     beginSeason: RowId
   }
 }
@@ -36,6 +36,7 @@ export enum ActivityState {
   Preview,
   /** Ready to be started. */
   StartOpen,
+  /** Running. */
   Opening,
   /** Over, but the player has something left to claim. */
   Award,
@@ -44,9 +45,12 @@ export enum ActivityState {
 
 export interface ActInfoEntry {
   state: ActivityState
-  /** When this state was reached; once it is over, the end of the run, or -1 when something else ended it. */
+  /** When this state was reached. Once over: when the run ended, or -1 if something else ended it. */
   startTime: number
-  /** The end of the run, 0 without one; the next look at its rule, -1 if only an event can tell; 1 for claimed. */
+  /**
+   * Running: when the run ends, 0 for never. Over: 1 once its rewards are claimed. Before that: when its rule
+   * is checked next, -1 if only an event can change it.
+   */
   extraArg: number
   /** How often it has been closed since it was last unlocked. */
   isFinish: number
@@ -56,7 +60,7 @@ export interface ActInfoEntry {
 type Catalog = RowOf<'actCatalog'>
 type Change = Partial<ActInfoEntry> & Pick<ActInfoEntry, 'state'>
 
-/** What sums up the calendar on one button. */
+/** What the map's button for all activities shows. */
 export type MapBtnData =
   { type: 1; actId: number } | { type: 2 } | { type: 3; level: number; actId: number } | { type: 4 }
 
@@ -87,7 +91,7 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
   /** An activity has newly opened, and the player has not looked yet. */
   firstOpen = false
   private readonly clicked = new Set<number>()
-  /** Those that ended while the player was on their board, which stays until the player has left. */
+  /** Activities that ended while the player was on their board. They close when the player has left it. */
   private readonly leaving = new Set<number>()
   private endCheckHour = -1
 
@@ -105,7 +109,7 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
     this.saveData()
   }
 
-  /** A run without an end, though it should have one, begins anew. */
+  /** Restarts a run that should have an end but has none. */
   private repair(row: Catalog): void {
     const entry = this.data[row.id]
     const times = actRow(row.id)?.actTimes
@@ -117,7 +121,7 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
     return ConfigManager.Instance.getDataByLimit('actCatalog', ({ id }) => !!actRow(id))
   }
 
-  // What others ask
+  // Queries
 
   /** The records of the activities that there are. */
   override getData(): Record<string, ActInfoEntry> {
@@ -136,6 +140,7 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
     return state !== undefined && state !== ActivityState.Locked && state !== ActivityState.Preview
   }
 
+  /** Whether it has been closed since it was last unlocked. */
   checkActIsCancel(actId: RowId): boolean {
     return (this.data[actId]?.isFinish ?? 0) > 0
   }
@@ -178,7 +183,7 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
     const running = records.filter(([, { state }]) => state === Opening)
     const [first, ...others] = running
     if (first) {
-      // One without end stays in front if it was found first.
+      // An activity without an end stays in front if it comes first.
       const next = others.reduce(
         (soonest, other) => (other[1].extraArg && other[1].extraArg < soonest[1].extraArg ? other : soonest),
         first,
@@ -303,7 +308,7 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
     }
   }
 
-  /** Notes when a rule is looked at next. A date can move with a new version of the game; all else stays. */
+  /** Stores when the rule is checked next. A date may move with a new version of the game; all else stays. */
   private lookAgain(entry: ActInfoEntry, moment: number, canMove = false): false {
     const next = moment || -1
     if (entry.extraArg === 0 || (canMove && entry.extraArg !== next)) {
@@ -335,7 +340,7 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
     return preview === ActPreviewType.MonthShow && startTime > 0 && dateOf(previewValue) > startTime
   }
 
-  /** Others may wait for an activity to close. */
+  /** Checks the activities that wait for this one to close. */
   private wakeThoseBehind(id: RowId): void {
     for (const row of this.catalog) {
       const waits = row.limitType === byActivity && row.limitValue === id
@@ -345,7 +350,7 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
 
   private readonly wasClosed = (actId: number) => this.checkActIsCancel(actId)
 
-  /** Writes a new record. What isn't given is 0, except how often it was closed. */
+  /** Writes a new record. Fields that aren't given become 0, except `isFinish`, which stays. */
   private change(id: RowId, { state, startTime = 0, extraArg = 0, isFinish }: Change): void {
     this.data[id] = {
       state,
@@ -361,7 +366,7 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
     EventMonitor.Instance.Dispach(GameEvent.RefreshActivityMenu, ...(id === undefined ? [] : [id]))
   }
 
-  // What moves them on
+  // What moves activities on
 
   private onTick(_event: string, now: number): void {
     for (const row of this.catalog) {
@@ -377,11 +382,11 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
   /** Shows the menu once when an activity has newly opened, as soon as the player has time for it. */
   private invite(): void {
     if (!this.firstOpen || !UserManager.Instance.checkSystemIsOpen('activity') || !isTownFree()) return
-    // The menu knows that it has been seen, whoever opens it.
+    // The menu clears `firstOpen` itself, whoever opens it.
     offerInTown(WindowID.UIActivityEnterView, undefined, () => this.firstOpen)
   }
 
-  /** Once an hour: what has not begun by its last date is over. What runs ends by itself. */
+  /** Once an hour, ends what has not begun by its last date. What runs ends by itself. */
   private checkEndDates(now: number): void {
     const hour = new Date(now).getHours()
     if (hour === this.endCheckHour) return

@@ -13,9 +13,9 @@ import { returnDropArr } from '../rewards/lists'
 import { MailManager } from '../social/mail/MailManager'
 
 export enum TowerType {
-  /** A floor that has its place in the tower. */
+  /** A floor with a fixed place in the tower. */
   Common = 1,
-  /** One of those above them, which come by chance. */
+  /** An endless floor above the fixed ones, drawn at random. */
   Loop = 2,
 }
 
@@ -55,17 +55,17 @@ interface TowerData {
 }
 
 const seen = 4
-/** How far above the floor that is swept the next one comes into sight. */
+/** A sweep brings into sight the floor this many above the swept one. */
 const ahead = 3
 
-/** Towers that are swept floor by floor: first those with a place of their own, then endless ones by chance. */
+/** Towers that are swept floor by floor: first the fixed floors, then endless ones drawn at random. */
 export class ClimbTowerManager extends SavedSection<Record<string, TowerData>> {
   static get Instance(): ClimbTowerManager {
     return instanceOf(ClimbTowerManager)
   }
 
   protected readonly key = 'climbTowerData'
-  /** Towers whose last gifts were sent in this run. */
+  /** Towers whose uncollected gifts were mailed since the game started. */
   private readonly sent = new Set<RowId>()
   /** Towers whose sweeps the player buys without being asked again, until the next start. */
   private readonly unasked = new Set<RowId>()
@@ -83,7 +83,7 @@ export class ClimbTowerManager extends SavedSection<Record<string, TowerData>> {
     return ConfigManager.Instance.getDataByID('toweract', towerId)
   }
 
-  /** The floors with a place, from the ground up. */
+  /** The fixed floors, from the ground up. */
   private layersOf(towerId: RowId): RowOf<'towerlayer'>[] {
     return ConfigManager.Instance.getDataByField('towerlayer', 'towerId', towerId).sort(
       (a, b) => a.layerplain - b.layerplain,
@@ -106,7 +106,7 @@ export class ClimbTowerManager extends SavedSection<Record<string, TowerData>> {
 
   // Opening
 
-  /** Sets up a tower, and gives the sweeps of a new day. */
+  /** Sets up a new tower, and refills the day's sweeps for videos. */
   openTotal(towerId: RowId): void {
     if (!this.data[towerId]) {
       const data = freshTower()
@@ -130,7 +130,7 @@ export class ClimbTowerManager extends SavedSection<Record<string, TowerData>> {
     this.saveData()
   }
 
-  /** One of the endless floors. At least one in every `mugengacha` is the special one. */
+  /** Draws an endless floor. At least one in every `mugengacha` is the special one. */
   private draw(towerId: RowId, data: TowerData, turn = 1): TowerEntry {
     const { mugengacha = 0, spaward = 0 } = this.rowOf(towerId) ?? {}
     const rows = ConfigManager.Instance.getDataByField('towermugen', 'towerId', towerId)
@@ -185,14 +185,14 @@ export class ClimbTowerManager extends SavedSection<Record<string, TowerData>> {
     return ConfigManager.Instance.getDataByID(table, towerId)
   }
 
-  /** All that floors pay. */
+  /** All rewards of these floors. */
   awardsOf(floors: TowerEntry[]): AwardItemInfo[] {
     return floors.flatMap(floor => ConfigUtils.getItemInfoByDropId(this.floorRow(floor)?.dropId ?? 0, 'drop'))
   }
 
-  // What is asked
+  // Queries
 
-  /** Floors that were swept. */
+  /** How many floors were swept. */
   getCurProgress(towerId: RowId): number {
     return (this.data[towerId]?.curProgress ?? 1) - 1
   }
@@ -278,7 +278,7 @@ export class ClimbTowerManager extends SavedSection<Record<string, TowerData>> {
     return towerawardlimit.map((floors, n) => ({ floors, dropId: towerawarddrop[n] ?? 0 }))
   }
 
-  /** The numbers of floors whose gift was collected. */
+  /** The milestones whose gift was collected, each by its number of floors. */
   getReceivedReward(towerId: RowId): readonly number[] {
     return this.data[towerId]?.receivedReward ?? []
   }
@@ -294,7 +294,7 @@ export class ClimbTowerManager extends SavedSection<Record<string, TowerData>> {
     this.saveData()
   }
 
-  /** Gives the gift at a milestone, once. If it holds several things, players who come for it get the first. */
+  /** Gives the gift at a milestone, once. Only its first item: the mail for uncollected gifts brings all. */
   claimGift(towerId: RowId, floors: number): void {
     const gift = this.dueGifts(towerId).find(due => due.floors === floors)
     if (!gift) return
@@ -327,7 +327,7 @@ export class ClimbTowerManager extends SavedSection<Record<string, TowerData>> {
     return [...this.sent]
   }
 
-  /** Sends the gifts that were reached and not collected, once in a run. */
+  /** Mails the gifts that were reached but not collected, once per start of the game. */
   sendReward(towerId: RowId): void {
     if (this.sent.has(towerId)) return
     this.sent.add(towerId)

@@ -4,7 +4,7 @@ import { GameEvent } from '../framework/registers/GameEvent'
 import type { RowId } from '../framework/tables/ConfigManager'
 import { instanceOf } from '../host/instances'
 
-/** Points of activities, each of which has its own. They stay when it is over. */
+/** The points of each activity. They are kept when it is over. */
 export class IntegralManager extends SavedSection<Record<string, { instanceNum: number }>> {
   static get Instance(): IntegralManager {
     return instanceOf(IntegralManager)

@@ -37,12 +37,12 @@ declare module '../framework/windows/payloads' {
   }
 }
 
-/** Passes of this type live on energy that is spent. */
+/** Passes of this type gain experience from the energy that players spend. */
 export const energyPass = 2
 /** A single gain of this much is reported as unusual. */
 const unusualGain = 100
 
-/** Where a tier of a pass has its rewards, its claims and its purchase. */
+/** For each tier of a pass, the fields that hold its rewards, its claims and its purchase. */
 const tiers = {
   [MLAGear.Free]: { drop: 'awardFree', claims: 'freeReceived', bought: undefined },
   [MLAGear.Gear30]: { drop: 'awardPay1', claims: 'gear30Received', bought: 'gear30Recharge' },
@@ -51,7 +51,7 @@ const tiers = {
 const gears = [MLAGear.Free, MLAGear.Gear30, MLAGear.Gear88]
 const orderFor = (MLAId: RowId, gearType: MLAGear) => oneTimeOrder('MLAPay', { MLAId, gearType })
 
-/** The letters that bring what was left unclaimed. A card paid for after the first had gone out has its own. */
+/** The mails that bring what was left unclaimed: one for all, and one for each card in `lateCards`. */
 const letters = { MLA: undefined, MLAsilver: MLAGear.Gear30, MLAgold: MLAGear.Gear88 } as const
 export type PassLetter = keyof typeof letters
 export const passLetters = Object.keys(letters) as PassLetter[]
@@ -70,14 +70,14 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
   protected readonly key = 'MLAData'
   /** Passes that were not closed at the start. */
   private living: RowId[] = []
-  /** Items of passes that had ended by then. */
+  /** Items of passes that were over at the start. */
   private sellable = new Set<RowId>()
   private readonly records = {
     recordOf: (passId: RowId) => this.data[passId],
     living: () => this.living,
     save: () => this.saveData(),
   }
-  /** What passes that are over for good still owe, by letter. Only a card that is paid for late changes it. */
+  /** What passes that are over for good still owe, mail by mail. Claiming one or paying late for a card changes it. */
   private readonly owed = new Map<RowId, [PassLetter, Pair[]][]>()
   readonly tasks = new PassTasks(this.records)
   readonly draw = new PassDraw(this.records)
@@ -186,7 +186,7 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
     if (beyond > 0) analytics.sendEvent('extraPassExp', { exitExp: Math.floor(beyond / 1000) })
   }
 
-  /** Experience that the leaderboard hasn't been told of yet. Only passes that live on energy save it up. */
+  /** Experience that the leaderboard hasn't been told of yet. Only an `energyPass` saves it up. */
   getUnreportedExp(passId: RowId): number {
     const record = this.data[passId]
     return record && this.rowOf(passId)?.type === energyPass ? record.exp - record.reportedExp : 0
@@ -222,7 +222,7 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
     return this.sellable.has(itemId)
   }
 
-  // Coins for the cards
+  // Draw coins
 
   getRaffleCoin(passId: RowId): number {
     return this.data[passId]?.raffleCoin ?? 0
@@ -276,7 +276,7 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
     return true
   }
 
-  /** What a level gives to those who have this card. Once nobody can turn cards, diamonds come in place of tickets. */
+  /** What a level gives in this tier. Once the pass is over, diamonds take the place of draw coins. */
   rewardsOf(row: RowOf<'passAward'>, gear: MLAGear): AwardItemInfo[] {
     const awards = ConfigUtils.getItemInfoByDropId(row[tiers[gear].drop], 'drop')
     if (!this.isOver(row.passId)) return awards
@@ -303,6 +303,7 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
     )
   }
 
+  /** Whether a reward waits to be claimed. `NoReward` in names: one that was not received yet. */
   judgeHaveNoReward(passId: RowId): boolean {
     const phase = this.judgePassOpen(passId)
     return (phase === MLAType.Open || phase === MLAType.End) && this.unclaimed(passId).length > 0
@@ -323,7 +324,7 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
     return rewards.map(([kind, count]) => [kind === DropTpye.LuckyDrawCoin ? DropTpye.Diamonds : kind, count])
   }
 
-  /** What one of the letters about a pass brings. */
+  /** What one of the mails about a pass brings. */
   private unclaimedIn(passId: RowId, letter: PassLetter): Unclaimed[] {
     const late = this.data[passId]?.lateCards ?? []
     const card = letters[letter]
@@ -344,14 +345,14 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
           passLetters.map(letter => [letter, this.listed(id, this.unclaimedIn(id, letter))]),
         )
       }
-      // Mails can be loaded anew, and then these are lost.
+      // Created each time, because loading the mail list anew drops them.
       for (const [letter, rewards] of this.owed.get(id)!) {
         if (rewards.length > 0) MailManager.Instance.createRewardMail(letter, id, rewards)
       }
     }
   }
 
-  /** Marks what a letter about a pass has brought as received. */
+  /** Marks what a mail about a pass has brought as received. */
   reviseRewardData(passId: RowId, letter: PassLetter = 'MLA'): void {
     this.owed.delete(passId)
     for (const { gear, row } of this.unclaimedIn(passId, letter)) {
@@ -383,12 +384,12 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
     purchase({ price: { kind: 'money', product }, gives, reason: gives.sale })
   }
 
-  /** Whether the player may have paid for a card, and nobody knows yet. */
+  /** Whether a payment for this card may still be waiting for its confirmation. */
   isBeingPaid(passId: RowId, gear: MLAGear): boolean {
     return !this.judgeIsUnlock(passId, gear) && isBeingPaid(orderFor(passId, gear))
   }
 
-  /** False when the player has the card already, or the pass has gone. */
+  /** False when the player has the card already, or the save has no record of the pass. */
   RMBCostCallBack(passId: RowId, gear: MLAGear): boolean {
     return this.payGear(passId, gear)
   }
@@ -434,6 +435,7 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
 
   // The first visit shows all levels once
 
+  /** Whether the player has been there before, despite the name. */
   judgeIsFirstEnter(passId: RowId): boolean {
     return this.data[passId]?.isFirstEnter ?? false
   }

@@ -69,7 +69,7 @@ interface SevenDayHappy {
   /** What was left at the end has been mailed and claimed. */
   isAllReceive?: boolean
   openTime?: number
-  /** When the player was last here on a new day. */
+  /** When the player's latest day of play began. */
   signTime?: number
   exp?: number
   /** The lists that have opened, by their day. */
@@ -82,9 +82,9 @@ const daySeconds = 86_400
 const days = 7
 /** Two more days than there are lists, to finish and to claim. */
 const lengthSeconds = 9 * daySeconds
-/** It opens at this level, and never for those who were beyond it before there was such an event. */
+/** The event opens at this level, but not for players who were past it before the event existed. */
 export const firstWeekLevel = 5
-/** Their `taskNum` names what must be done, and once is enough. */
+/** For these, `taskNum` isn't a count but the id of what must be done, once. */
 const specific = [TaskEnum.OpenAloneAct, TaskEnum.FinishSpecificBuildBuild]
 
 /** The first week of a new player: a list of tasks for each day, and gifts for the points that they pay. */
@@ -96,9 +96,9 @@ export class SevenDayHappyManager extends SavedSection<SevenDayHappy> {
   protected readonly key = 'sevenDayHappyData'
   private notOpen = false
   private wasShown = false
-  /** It has opened, and the player has not been led to it. */
+  /** The event has opened, and the player has not been led to it. */
   private isNews = false
-  /** What was left at the end has been sent in this run. */
+  /** The unclaimed rewards were mailed since the game started. */
   private isSettled = false
   /** Days whose tab was looked at since the game started. */
   private readonly seenDays = new Set<number>()
@@ -165,7 +165,7 @@ export class SevenDayHappyManager extends SavedSection<SevenDayHappy> {
       this.openfirstDay()
       this.isNews = true
     }
-    // Behind the title nobody would see the way there, and the title would stay up for it.
+    // Not while the title covers the screen: the change would go unseen, and keep the title up.
     if (this.isNews && !this.wasShown && !engine.title && isTownFree()) this.enter()
     const { signTime } = this.data
     if (signTime === undefined || this.isSettled) return
@@ -253,7 +253,7 @@ export class SevenDayHappyManager extends SavedSection<SevenDayHappy> {
     }
   }
 
-  /** What completes a task. */
+  /** The count that completes a task. */
   getTaskNum(kind: TaskEnum, taskNum: number): number {
     return specific.includes(kind) ? 1 : taskNum
   }
@@ -348,7 +348,7 @@ export class SevenDayHappyManager extends SavedSection<SevenDayHappy> {
 
   // The end
 
-  /** All that is complete and was not claimed. */
+  /** The rewards of all that is complete and was not claimed. */
   getAllNoReward(): [number, number][] {
     const { task, isAllReceive } = this.data
     if (!task || isAllReceive) return []
@@ -361,7 +361,7 @@ export class SevenDayHappyManager extends SavedSection<SevenDayHappy> {
     return drops.flatMap(id => (returnDropArr(id) ?? []) as [number, number][])
   }
 
-  /** Sends what was left at the end by mail. */
+  /** Mails the rewards that were left unclaimed at the end. */
   mailUnclaimedRewards(): void {
     const rewards = this.getAllNoReward()
     if (rewards.length > 0) MailManager.Instance.createSevenDayHappyRewardMail('sevenDayHappy', rewards)

@@ -4,9 +4,9 @@ import { UseConditionType } from '../framework/tables/LevelUtils'
 import { energyPass, MLAManager } from './MLAManager'
 import { firstWeekLevel, SevenDayHappyManager, TaskEnum } from './SevenDayHappyManager'
 
-// What activities and season passes count of all that is played.
+// What activities and season passes count.
 
-/** Counts a deed for the event of the first week, by what it was about if that makes a difference. */
+/** Counts a deed for a task of the first week. Which task may depend on what the deed was about. */
 function count<D extends Deed>(deed: D, kind: TaskEnum | ((about: Deeds[D]) => TaskEnum)): void {
   onDeed(deed, (times, about) => {
     const task = typeof kind === 'function' ? kind(about) : kind
@@ -14,7 +14,7 @@ function count<D extends Deed>(deed: D, kind: TaskEnum | ((about: Deeds[D]) => T
   })
 }
 
-/** Lets the event know which one it was. */
+/** Passes on which level, building or activity it was, in place of a count. */
 function note(deed: 'reachLevel' | 'finishBuilding' | 'openActivity', kind: TaskEnum): void {
   onDeed(deed, (_times, id) => SevenDayHappyManager.Instance.taskRecord(kind, id))
 }

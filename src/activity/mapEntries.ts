@@ -15,7 +15,8 @@ import { MLAManager } from './MLAManager'
 import { enterPass } from './pass/enterPass'
 import { SevenDayHappyManager } from './SevenDayHappyManager'
 
-// The ways from the map to the events.
+// The map's buttons for events. They are asked for every second, so they also open towers and mail what was
+// left unclaimed.
 
 defineMapEntries('right', 40, () => {
   const event = SevenDayHappyManager.Instance
@@ -61,7 +62,7 @@ defineMapEntries('right', 50, () => {
     if (phase === MLAType.Preview) text = `${month}月${day}日开启`
     if (isOwed) text = '请尽快领奖'
     const open = () => {
-      // A pass that was announced introduces itself first.
+      // A pass with a preview shows that first.
       if (isOver || !row.previewTime) enterPass(MLAId)
       else UIManager.Instance.ShowWindow(WindowID.UIMLAPreviewView, { enterView: 'UIMapView', MLAId })
     }

@@ -1,4 +1,4 @@
-// What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
+// What this part registers with the rest of the game. It imports managers, never views.
 import './counts'
 import './mapEntries'
 import './pass/sales'
@@ -30,21 +30,21 @@ const passDots = {
   toggle_luckyDraw: ({ MLAId }: RedArgument) => !!MLAId && MLAManager.Instance.judgeIsCanLuckDraw(MLAId),
 }
 for (const [tab, isDue] of Object.entries(passDots)) defineRedDot(tab, isDue)
-// The ways to a pass have a dot while one of its tabs has.
+// The buttons that lead to a pass have a red dot while one of its tabs has one.
 for (const entry of ['MapMLARed', 'MLA']) {
   defineRedDot(entry, about => Object.values(passDots).some(isDue => isDue(about)))
 }
 defineRedDot('sevenDayHappy', (_, isSeen) => SevenDayHappyManager.Instance.judgeEnterIconShowRed(isSeen))
 defineRedDot('climbTower', ({ extraId }) => !!extraId && ClimbTowerManager.Instance.judgeShowRed(extraId))
 
-// What passes and activities pay flies aside while the window that counts it is closed.
+// Rewards of passes and activities fly off to the side while the window that counts them is closed.
 const aside = () => ({ x: screen.width / 2 - 220, y: screen.height / 2 + 500 })
 defineLanding('actExp', { place: aside, way: 'drop' })
 defineLanding('passAct', { place: aside })
 defineLanding('integral', { place: aside, way: 'line' })
 
 defineScreen(WindowID.UIMLAView, {
-  /** Each season brings a land of its own. */
+  /** Each season has a scene of its own. */
   preload({ MLAId }) {
     if (!MLAId) return
     const [bundle = '', path = ''] = seasonPicture(MLAId, 'scene').split(':')

@@ -4,7 +4,7 @@ import { defineReward } from '../rewards/kinds'
 import { MLAManager } from './MLAManager'
 import { SevenDayHappyManager } from './SevenDayHappyManager'
 
-/** What a pass counts in. */
+/** The icon of a pass's experience. */
 function signOf(passId?: RowId): string {
   const pass = ConfigManager.Instance.getDataByID('MainlineActivity', passId)
   return pass ? `ui/MLA/xp/${pass.enterIcon}` : 'merge/mla/hb_naicha'

@@ -19,17 +19,17 @@ import { IntegralManager } from './IntegralManager'
 /** `mergeEnterType` of an activity whose button shows the heroine. */
 const asHeroine = 3
 
-/** Leads to an activity in which orders pay points. Before it begins, it tells what is to come. */
+/** The button of an activity in which orders pay points. Before the start it leads to a preview. */
 export class IntegralBtn extends Component {
   pic!: Sprite
   xpIcon!: Sprite
   num!: Label
-  /** Marks what has not begun. */
+  /** Shown before the activity begins. */
   tip!: Node
   coolDown!: Label
   private actId: RowId = 0
 
-  /** Below "ui/mergeItem/", with the pictures of what the player gathers there. */
+  /** The folder below "ui/mergeItem/" with the icons of what the player gathers. */
   protected readonly folder: string = 'IntegralXp'
 
   protected worthOf(actId: RowId): number {
@@ -63,7 +63,7 @@ export class IntegralBtn extends Component {
     this.num.node.parent!.active = isOn
     const end = activities.getActEndTime(this.actId)
     this.coolDown.text = end ? timeInOneUnit(secondsUntil(end)) : ''
-    // It is over.
+    // The activity is over.
     if (!isOn && !opens) this.node.active = false
   }
 

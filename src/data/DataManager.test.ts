@@ -140,7 +140,7 @@ test.each([
     write(open(device, Number.POSITIVE_INFINITY), 1)
     write(open(device, first), 2)
     const next = open(device, second)
-    // Nobody sees any more what a killed page has read.
+    // On a full device the player sees this state, too. A killed page shows nothing.
     if (Storage === FillingStorage) seen.add(read(next))
     seen.add(read(open(device, Number.POSITIVE_INFINITY)))
   }
@@ -178,7 +178,7 @@ test('a change that waits for room is still whole after later starts', () => {
 test('a game that was opened in a second page writes nothing more in the first', async () => {
   const { storage } = await rulesOnly()
   const [user, first] = [UserManager.Instance, SectionStorage.Instance]
-  // The first page is still at it while the second one loads.
+  // The first page still writes while the second one loads.
   const second = rulesOnly(storage)
   first.setLocalStorage('userData', { ...user.getData(), coin: 189 })
   const { windows, host } = await second
@@ -192,7 +192,7 @@ test('a game that was opened in a second page writes nothing more in the first',
   find.mockReturnValue({ isOpen: true } as UIBase)
   user.addTicket(1)
   expect(windows.map(({ id }) => id)).toEqual(['UIComTipsView'])
-  // Another window has swept the message away.
+  // Another window has closed the message.
   find.mockReturnValue(null)
   user.addTicket(1)
   expect(windows).toHaveLength(2)
@@ -251,7 +251,7 @@ test('a full device keeps the last whole state, and the player hears of it once'
     })
   buy()
   const { set } = storage
-  // Short texts still fit, so single sections would get through.
+  // Short strings still fit, so single sections would get through.
   storage.set = (key, text) => {
     if (text.length > 2000) throw new Error('QuotaExceededError')
     set.call(storage, key, text)

@@ -61,7 +61,7 @@ export class DataManager {
   /** The list of tasks is complete. Before that a save would lack some. */
   m_loadTaskFinish = false
   uploadIntervalTag = false
-  /** The save as it was before a reset, or as it is at a new level: goes up as a copy beside the save. */
+  /** Copies that go up beside the save: from before a reset, and at a new level. */
   resetGameData: GameSaveData | null = null
   levelGameData: GameSaveData | null = null
   isBan = false
@@ -85,10 +85,10 @@ export class DataManager {
       return
     }
     this.loadRemoteGame(save => {
-      // Players who only look at the game on one device must not undo what they played on another.
+      // The start counts as one write: opening the game on one device must not undo play on another.
       const storage = SectionStorage.Instance
       storage.countAsOneChange(() => this.initGame(save))
-      // Until this save's count is written, too, the one that was put aside is the newer one.
+      // On a full device this save's count isn't written yet, and the kept copy is still the newer one.
       if (!storage.isFull) forgetKeptSave(AccountManager.Instance.OpenId)
       this.m_canUpload = true
       done()
@@ -107,17 +107,17 @@ export class DataManager {
     ResetCounter.Instance.set(Number(save.resetCnt) || 0)
     // The account comes last: with it the save is whole.
     AccountManager.Instance.saveData()
-    // Behind the curtain nobody would read it.
+    // The curtain would hide the tip.
     const isOnTheWay = () => !!UIManager.Instance.FindWindow(WindowID.UICrossingView)?.isOpen
     storage.onRefused = () => play([{ until: () => !isOnTheWay() }, () => this.tellIfFull()])
     storage.onOvertaken = () => {
-      // Other windows may have swept it away.
+      // Other windows may have closed the message; while it is open it isn't shown again.
       if (UIManager.Instance.FindWindow(WindowID.UIComTipsView)?.isOpen) return
       this.demandRestart('游戏已在另一个页面打开，\n点击确认在这里继续')
     }
   }
 
-  /** Also called once the town can be seen: nobody has heard yet of what was refused before. */
+  /** Also called once the town can be seen: a tip about an earlier refusal may have been covered. */
   tellIfFull(): void {
     if (!SectionStorage.Instance.isFull) return
     UIManager.Instance.ShowTips('设备存储空间已满，新的进度可能无法保存', 5)
@@ -159,7 +159,7 @@ export class DataManager {
 
   // The server's copy
 
-  /** Finds out who plays, and calls back with the save that counts. Nothing follows when either is not to be had. */
+  /** Finds out who plays, and calls back with the save that counts, or never if either can't be had. */
   loadRemoteGame(done: (save: GameSaveData) => void): void {
     const local = this.getLocalData()
     const isWhole = hasWholeSave()
@@ -172,7 +172,7 @@ export class DataManager {
         UIManager.Instance.ShowTips('用户id获取错误,请重启试试！', 10)
         return
       }
-      // One that names nobody, or can't be read, belongs to whoever comes.
+      // A save without a readable owner belongs to whoever logs in.
       const isTheirs = isWhole && (!owner || owner === openid)
       if (!isTheirs) account.init({ openid })
       else if (!owner || openid === 'origin') account.resetData({ openid })
@@ -183,7 +183,7 @@ export class DataManager {
       const start = (save: GameSaveData) => {
         if (save !== own || !isTheirs) {
           if (!isTheirs) keepSave(owner, local)
-          // The server has a newer one. Otherwise it stays until the device has taken it whole.
+          // The server's save is newer. Otherwise the kept one stays until the device has stored it whole.
           if (save !== working) forgetKeptSave(openid)
           removeSave()
         }
@@ -202,7 +202,7 @@ export class DataManager {
   private newerOf(server: GameSaveData | null | undefined, working: GameSaveData): GameSaveData {
     if (!server) return working
     const resets = Number(working.resetCnt ?? 0) - Number(server.resetCnt ?? 0)
-    // What the player has just cleared isn't lost.
+    // After a reset, missing sections are no loss.
     const isWhole = resets > 0 || !hasLostSections(working, server)
     const counting = isWhole ? working : { ...working, saveCnt: 0, resetCnt: 0, task: null }
     return chooseSave(server, counting) === server ? server : working
@@ -215,7 +215,7 @@ export class DataManager {
     done(save)
   }
 
-  /** Asks for the server's copy. `isFinal` says that it counts whatever the device has. */
+  /** Asks for the server's copy. `isFinal` says that it replaces the device's save in any case. */
   getUserData(done: OnLoaded): void {
     if (!AppUtils.isEnableRemoteSave) {
       done(switchedOff)
@@ -238,7 +238,7 @@ export class DataManager {
     })
   }
 
-  /** Shuts the player out while a ban lasts. Its second entry is the end, its third the length of a further one. */
+  /** Shuts the player out while a ban lasts. Second entry: its end. Third: the length of the next ban. */
   showBanView([, timeArr, nextStr]: unknown[]): boolean {
     const end = TimeUtils.getMillTime(String(timeArr))
     if (!(gameNow() < end)) return false
@@ -255,7 +255,7 @@ export class DataManager {
     return this.isBan
   }
 
-  /** Sends the save to the server, unless one has just gone. With `isForced` the next one needn't wait. */
+  /** Sends the save, unless one has just been sent. One sent with `isForced` doesn't hold up the next. */
   uploadRemoteData(isForced = false, done?: OnUploaded): void {
     const isReady = AppUtils.isEnableRemoteSave && this.m_canUpload && this.m_loadTaskFinish
     if (isReady) log.info('上传数据>>>>>>>>>>>')
@@ -267,7 +267,7 @@ export class DataManager {
     this.uploadUserData(this.serialize, isForced, done)
   }
 
-  /** Sends the save though one has just gone. `done` hears whether the server has it. */
+  /** Sends the save even right after another one. `done` is told whether the server has it. */
   uploadNow(done: OnUploaded): void {
     this.uploadIntervalTag = false
     this.uploadRemoteData(true, done)

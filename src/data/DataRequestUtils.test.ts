@@ -53,7 +53,7 @@ test('the balance is what the server says, and each request waits for the one be
     '/verify/addDiamond',
     { addValue: 5, type: 'gift', curValue: 30, resetCount: 0 },
   ])
-  // A balance that only the device believes in buys nothing.
+  // A balance that only the device knows of buys nothing.
   user().getData().diamond = 500
   user().useDiamond(400, false, 'shop', done)
   await player.wait(0)
@@ -150,7 +150,7 @@ test('grants of an earlier run go out with the first request; a queue that can n
     ).toEqual([request, 1])
     expect(done, JSON.stringify(request)).toHaveBeenCalledWith(false)
   }
-  // Nobody is promised what can't be queued.
+  // No tip promises a later payment for what can't be queued.
   expect(player.tips.filter(tip => tip.includes('延迟到账'))).toEqual([])
 })
 

@@ -11,12 +11,12 @@ import type { Answered, Asked } from './contract/contract'
 import { askServer } from './gameServer'
 import { ResetCounter } from './ResetCounter'
 
-/** A grant that waits for the server: its kind, the diamonds, what they are for, and the time that names it. */
+/** A waiting grant: its kind, the diamonds, their reason, and the timestamp that identifies it. */
 type QueuedGrant = [kind: string, amount: number, reason: string, time: number]
 
 type RequestName = 'addDiamond' | 'useDiamond' | 'flowingDiamond'
 type ServerAnswer = Answered<`/verify/${RequestName}`>
-/** What is asked for. How often the player has begun anew goes along with each request. */
+/** The fields of a request, except for the number of resets, which each one gets when it is sent. */
 type Wish<Name = RequestName> = Name extends RequestName
   ? Omit<Asked<`/verify/${Name}`>['data'], 'resetCount'>
   : never
@@ -24,7 +24,7 @@ type Wish<Name = RequestName> = Name extends RequestName
 interface Change {
   name: 'addDiamond' | 'useDiamond'
   data: Wish
-  /** Names the change to the server, which makes it once however often it is asked. */
+  /** Identifies the change to the server, which makes it only once however often it is sent. */
   time: number
   /** Turns an answer with this code into what the caller gets. */
   read(code: number, balance: number): number | null
@@ -51,8 +51,8 @@ export class DataRequestUtils {
   private latestTime = 0
   private isResending = false
   /**
-   * Times of spends that have had no answer, by their amount. The server may have made them: whoever tries again asks
-   * for the same one, and pays once.
+   * Timestamps of unanswered spends, by amount. The server may have made them, so a retry of the same amount
+   * uses the same timestamp and costs the player once.
    */
   private readonly unanswered = new Map<number, number>()
 
@@ -74,7 +74,7 @@ export class DataRequestUtils {
       return
     }
     const time = this.nextTime()
-    // Before the server is asked: the game may be closed before it has answered.
+    // Queued before the request is sent: the game may be closed before the answer.
     const waits = queueOnFailure && createForceValueTask(['diamond', addValue, type, time])
     this.change({
       name: 'addDiamond',
@@ -150,7 +150,7 @@ export class DataRequestUtils {
     this.isResending = true
     let sent: QueuedGrant[] = []
     const wish = () => {
-      // Only now, since what was asked before may have changed the queue.
+      // Read only now, since earlier requests may have changed the queue.
       sent = readQueue()
         .filter(([kind]) => kind === 'diamond')
         .reverse()
@@ -164,8 +164,8 @@ export class DataRequestUtils {
   }
 
   /**
-   * Asks the server when all earlier requests have been answered. At that moment `wish` tells what is sent; null sends
-   * nothing.
+   * Asks the server once all earlier requests have been answered. `wish` is called then, and returns what to
+   * send, or null for nothing.
    */
   private ask(
     name: RequestName,
@@ -213,7 +213,7 @@ export class DataRequestUtils {
   }
 }
 
-/** Takes over the server's count after it has received waiting grants. What was queued meanwhile goes on waiting. */
+/** Takes over the server's balance after it has received waiting grants. Later grants go on waiting. */
 function settle(sent: QueuedGrant[], balance: number): void {
   const user = player()
   user.getData().diamond = balance
@@ -222,12 +222,12 @@ function settle(sent: QueuedGrant[], balance: number): void {
   endTasks(sent.map(([, , , time]) => time))
 }
 
-/** The server has answered these grants. */
+/** Removes grants that the server has answered from the queue. */
 function endTasks(times: number[]): void {
   writeQueue(readQueue().filter(([kind, , , time]) => kind !== 'diamond' || !times.includes(time)))
 }
 
-/** Lets a grant wait. False when there is a queue that can't be read: a new one would take its place. */
+/** Queues a grant. False when the stored queue can't be read, which a new one would overwrite. */
 function createForceValueTask(grant: QueuedGrant): boolean {
   const queue = readQueue()
   if (queue.length === 0 && player().getExtraData().request) return false
@@ -254,13 +254,13 @@ function writeQueue(queue: QueuedGrant[]): void {
   player().setExtraData(extra)
 }
 
-/** The wallet is as the server has it. */
+/** Clears the mark that says the wallet has changed without the server. */
 function setLocal(): void {
   const extra = player().getExtraData()
   if (extra.localDiamond) player().setExtraData({ ...extra, localDiamond: 0 })
 }
 
-/** What the player has now, if the server has looked into it. */
+/** The balance in an answer; null when there is none. */
 function balanceOf(answer: ServerAnswer | null): number | null {
   return answer && 'data' in answer ? answer.data : null
 }

@@ -13,7 +13,7 @@ export class HttpManager {
     return instanceOf(HttpManager)
   }
 
-  /** Posts JSON text. A channel that sends its requests itself is offered it first. */
+  /** Posts JSON text, by the channel itself if that sends requests of its own. */
   Post(
     baseUrl: string,
     path: string,

@@ -11,7 +11,7 @@ import { askServer, type ServerAnswer, ServerCode, switchedOff, unreachable } fr
 const mostRetries = 3
 const pattern = 'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'
 
-/** Names this device to the game server, and ends the game when another one has taken over. */
+/** Identifies this device to the game server, and ends the game when another one has taken over. */
 export class OnlineManager {
   static get Instance(): OnlineManager {
     return instanceOf(OnlineManager)

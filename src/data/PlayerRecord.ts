@@ -76,7 +76,7 @@ export abstract class PlayerRecord extends SavedSection<UserData> {
   protected readonly key = 'userData'
   /** When the game was last started before this run. */
   private previousStart = 0
-  /** What only this run needs to know. */
+  /** Data that is never saved. */
   private readonly temporary = new Map<string, unknown>()
   private enterMergeType = MergeType.Common
 

@@ -3,7 +3,7 @@ import { writeStorage } from '../framework/save/storage'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
 
-/** How often the player has cleared the save. It lies beside the save: it must not look like one more write of it. */
+/** How often the player has cleared the save. Stored outside of it, so as not to count as one more write. */
 export class ResetCounter {
   static get Instance(): ResetCounter {
     return instanceOf(ResetCounter)
@@ -25,7 +25,7 @@ export class ResetCounter {
     writeStorage(this.key, String(count))
   }
 
-  /** The save that it belonged to has gone. */
+  /** Called when the save that it belongs to is removed. */
   forget(): void {
     host.storage.remove(this.key)
   }

@@ -31,14 +31,14 @@ interface StrengthData {
   strength: number
   /** Seconds until the next point comes back; 0 while no countdown runs. */
   autoRestoreTick: number
-  /** When the countdown last went on, in ms. */
+  /** When the countdown last ticked, in ms. */
   autoRestoreTimeStamp: number
   /** Added to the usual cap, up to which energy comes back by itself. */
   extraAutoStrength?: number
 }
 
 const ticksBetweenSaves = 10
-/** A page that stood still for this long was away, even if nobody told it so: the machine slept. */
+/** A page that stood still for this long counts as away: no event tells that the device has slept. */
 export const asleepSeconds = 60
 
 /** The player's energy. Below its cap it comes back by itself, even while the game is away. */
@@ -146,7 +146,7 @@ export class StrengthManager extends SavedSection<StrengthData> {
     return true
   }
 
-  /** While nothing comes back, no time is counted: the countdown begins with whatever makes room below the cap. */
+  /** Nothing is counted at the cap, so the countdown starts with whatever makes room below it. */
   private startClock(): void {
     if (this.canAutoStrength()) return
     this.data.autoRestoreTick = 0

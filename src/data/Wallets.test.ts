@@ -77,7 +77,7 @@ test('money without end leaves no debts behind', () => {
   expect([user.useCoin(5000), user.useTicket(1), user.useSkinTicket(1)]).toEqual([true, true, true])
   expect(done).toHaveBeenCalledWith(true)
   expect(balances()).toEqual([0, 0, 0, 0])
-  // What is there is spent as ever.
+  // Balances that suffice are spent as usual.
   user.addCoin(7)
   user.useCoin(5)
   expect(balances()).toEqual([2, 0, 0, 0])

@@ -19,7 +19,7 @@ import { CurrencyNumChangeManager } from './CurrencyNumChangeManager'
 import { DataRequestUtils } from './DataRequestUtils'
 import { PlayerRecord } from './PlayerRecord'
 
-/** From the middle of the screen: the level dialog says the same above. */
+/** The y of the tip that is shown together with the level dialog, below it. */
 const belowLevelView = -420
 
 export interface WalletChange {
@@ -242,12 +242,12 @@ export abstract class Wallets extends PlayerRecord {
     const { experience, level } = this.data
     const start = this.endOf(level - 1) ?? 0
     const totalExp = (this.endOf(level) ?? start) - start
-    // Earlier levels may have grown since, by something to build that this player still has before them.
+    // An update may have made earlier levels longer, by buildings that this player hasn't built yet.
     const curExp = Math.max(0, Math.min(experience - start, totalExp))
     return { curExp, totalExp, experience }
   }
 
-  /** Adds experience and tells how far the level is; with 0 it only tells. */
+  /** Adds experience and announces the progress; with 0 it only announces it. */
   addExperience(amount: Amount): void {
     const count = numberOf(amount)
     const end = this.endOf(this.data.level) ?? Number.POSITIVE_INFINITY
@@ -289,8 +289,8 @@ export abstract class Wallets extends PlayerRecord {
   }
 
   /**
-   * Opens the level dialog when the player can rise. With a key that is once a day for this key, or again as
-   * soon as another level is reached.
+   * Opens the level dialog when the player can rise. With a key, it opens at most once a day for that key, or
+   * again as soon as another level is reached.
    */
   checkAutoLevelView(key?: string | number): void {
     if (this.getGuidStepID() < guideEnd || !this.checkUpgrade()) return
@@ -306,7 +306,7 @@ export abstract class Wallets extends PlayerRecord {
   }
 }
 
-/** Keeps the player's fingers off while the server is asked. */
+/** Blocks touches while the server is asked. */
 function raiseMask(pos: string): { lower(): void } {
   const show = (isShow: boolean) =>
     EventMonitor.Instance.Dispach(GameEvent.ChangeGameMaskState, { isShow, pos })

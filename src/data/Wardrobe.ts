@@ -16,7 +16,7 @@ export interface Worn {
 
 /** Things that the player owns, wears and has not looked at yet. */
 export abstract class Wardrobe<Kind extends string> extends SavedSection<Record<Kind, Worn>> {
-  /** Begins the names of the analytics events about it. */
+  /** The prefix of its analytics events. */
   protected abstract readonly report: string
 
   protected override completed(

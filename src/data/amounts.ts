@@ -1,4 +1,4 @@
-/** Amounts come as numbers or as texts of the tables. What is neither counts as 0 and never spoils a wallet. */
+/** Amounts are numbers, or strings from the tables. Anything else counts as 0 and never spoils a wallet. */
 export type Amount = number | string | undefined
 
 export function numberOf(amount: Amount): number {

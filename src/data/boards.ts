@@ -9,7 +9,7 @@ export interface Stock {
   consumeItems(ids: RowId[], info?: { wpos?: { x: number; y: number } }): void
 }
 
-/** What the parts below the boards ask of them. */
+/** What parts that must not import the boards need from them. */
 export interface Boards {
   /** The board of the activity in use, or else that of the town. */
   stock(isActivity: boolean): Stock

@@ -1,6 +1,6 @@
 /**
- * A stored record with all that a fresh one has. What is missing, or of another type than in the fresh one, is taken
- * from there; a number that was stored as a text becomes a number.
+ * A stored record with all that a fresh one has. Fields that are missing or have another type are taken from
+ * the fresh one, but a number that was stored as a string becomes a number.
  */
 export function completeRecord<T>(stored: Partial<T> | null | undefined, fresh: T): T {
   const usable = Object.entries(stored ?? {}).flatMap(([field, value]) => {

@@ -10,7 +10,7 @@ import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import type { Answered, Asked, Path } from './contract/contract'
 import { HttpManager } from './HttpManager'
 
-/** What every answer tells. A code below 0 is a failure; the others mean what each request says. */
+/** What every answer contains. Codes below 0 are failures; the others depend on the request. */
 export interface ServerAnswer {
   code: number
   msg?: string
@@ -38,7 +38,7 @@ interface SignedRequest {
 }
 
 type Envelope = Omit<SignedRequest, 'sign'>
-/** What a request says in place of the device's own values. One that is repeated has its old `ts`. */
+/** Values that replace the device's own in a request. A repeated request has the `ts` of its first try. */
 export type Given = Partial<Envelope>
 
 /** Where a request goes, when not to the build's own channel, and what signs it. */

@@ -10,8 +10,9 @@ import { type GameSaveData, removeSave } from './saveSections'
 const keyOf = (openid: string) => `${AppUtils.gameID}_saveOf_${openid}`
 
 /**
- * Puts the save on this device aside for its player, before another player's takes its place. A better one that already
- * waits there stays: a page that was killed while taking it over has left a copy without its count.
+ * Puts the save on this device aside for its player, before another player's takes its place. A better copy
+ * that is already there stays: a page that was killed while loading it has left the device with a save
+ * without its count.
  */
 export function keepSave(openid: string, save: GameSaveData): void {
   if (!openid || chooseSave(keptSaveOf(openid), save) !== save) return
@@ -31,7 +32,7 @@ export function keptSaveOf(openid: string): GameSaveData | null {
   }
 }
 
-/** Its player goes on with it. */
+/** Called once its player goes on with it. */
 export function forgetKeptSave(openid: string): void {
   host.storage.remove(keyOf(openid))
 }

@@ -1,4 +1,4 @@
-// What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
+// What this part registers with the rest of the game. It imports managers, never views.
 import './channelRewards'
 import { onDeed } from '../framework/registers/deeds'
 import { describePlayer } from '../platform/TAManager'

@@ -9,7 +9,7 @@ export const passLevel = 10
 
 export const timeOf = (moment?: string | number) => TimeUtils.stringConvertToTimeStamp(moment)
 
-/** Until then the rewards of a pass can be claimed. */
+/** When the time to claim a pass's rewards ends. */
 export function deadlineOf({ awardTime, endTime }: RowOf<'MainlineActivity'>): number {
   return timeOf(awardTime) || timeOf(endTime)
 }

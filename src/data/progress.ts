@@ -1,6 +1,6 @@
 import type { RowId } from '../framework/tables/ConfigManager'
 
-/** How far the player has come in the town's tasks, for whoever waits for one. */
+/** The player's progress in the town's tasks, for parts that must not import these. */
 export interface Progress {
   /** The tasks that are on offer now. */
   openTasks(): number[]

@@ -387,7 +387,7 @@ test('a device that has lost any section takes the whole copy of the server, twi
   Object.assign(user().getData(), { coin: 5149, level: 12 })
   user().saveData()
   IntegralManager.Instance.addIntegral(201, 7)
-  // What opens with the level is open from the next start on.
+  // What the level opens is open from the next start on.
   const first = await play(storage)
   await first.wait(5000)
   upload()
@@ -402,7 +402,7 @@ test('a device that has lost any section takes the whole copy of the server, twi
   expect(uploaded.user).toMatchObject({ coin: 5149, level: 12 })
   for (const key of keys) {
     for (const damage of [undefined, 'null', '{}']) {
-      // Festivals end, and their boards go. Points are written with the first one.
+      // No damage: boards go when their festival ends, and points begin with the first one.
       if (damage === '{}' && /(integral|actMerge)Data$/.test(key)) continue
       const device = new MemoryStorage(first.storage.texts)
       device.set('vemo_saveCount', '99999')
@@ -478,7 +478,7 @@ test.each([Number.POSITIVE_INFINITY, 1200, 600, 0])(
       device.writesLeft = writes
       await play(device)
       device.writesLeft = Number.POSITIVE_INFINITY
-      // The second one would go on with what the first one has left of it.
+      // The second start would go on with whatever the first one has left unfinished.
       for (let starts = 0; starts < 2; starts++) {
         await play(device)
         expect(state(), `killed after ${writes} writes`).toEqual([288, 200])

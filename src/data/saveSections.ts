@@ -7,7 +7,7 @@ import { ConfigManager } from '../framework/tables/ConfigManager'
 import { host } from '../host/Host'
 import { ResetCounter } from './ResetCounter'
 
-/** The keeper of a section. Without a stored one it begins anew. */
+/** What manages a section of the save. Without a stored section it begins anew. */
 export interface Owner {
   init(stored: never): void
   getData(): unknown
@@ -17,12 +17,12 @@ export interface Owner {
 }
 
 export interface Section {
-  /** Where it lies on the device. One that has several keys is an object with a field for each. */
+  /** The key under which it is stored. A section with several keys has an object with a field for each. */
   key: string | Readonly<Record<string, string>>
   owner(): Owner
   /** Never leaves the device. */
   isLocal?: true
-  /** Gets entries with the first start, and never loses the last one. Without this mark an empty record is whole, too. */
+  /** Has entries from the first start on and never loses the last one, so that an empty record is damaged. */
   isGrowing?: true
   /** Whether a stored record is more than an empty shell. */
   isUsable?(stored: never): boolean
@@ -45,10 +45,7 @@ export function defineSections(all: Readonly<Record<string, Section>>, clearedOn
   cleared = clearedOnes
 }
 
-/**
- * Starts every owner with its section. One that can't be used costs no more than itself: its text is kept aside, and
- * its owner begins anew.
- */
+/** Starts every owner with its section. One that can't be used is backed up, and its owner begins anew. */
 export function startSections(save: GameSaveData): void {
   for (const [name, { key, owner }] of Object.entries(sections)) {
     const section = save[name]
@@ -63,7 +60,7 @@ export function startSections(save: GameSaveData): void {
   }
 }
 
-/** Whether the device has lost a section of one save that the other still has. */
+/** Whether the device has lost a section of `save` that `other` still has. */
 export function hasLostSections(save: GameSaveData, other: GameSaveData): boolean {
   return Object.entries(sections).some(([name, section]) => {
     if (section.isLocal) return false
@@ -74,7 +71,7 @@ export function hasLostSections(save: GameSaveData, other: GameSaveData): boolea
   })
 }
 
-/** Only what no owner would write is a loss: otherwise a newer save would give way to an older one. */
+/** Only what no owner would write counts as lost: otherwise a newer save would give way to an older one. */
 function isLost(mine: unknown, theirs: unknown, begun: unknown, { isGrowing, isUsable }: Section): boolean {
   if (!isFilled(theirs) || isUsable?.(theirs as never) === false) return false
   if (!isRecord(mine) || isUsable?.(mine as never) === false) return true
@@ -86,24 +83,24 @@ function isFilled(value: unknown): value is Record<string, unknown> {
   return isRecord(value) && Object.keys(value).length > 0
 }
 
-// Sections are written one by one, so a page that is killed halfway leaves parts of two saves where one takes the other's
-// place. The account makes a save of them: it goes first, and comes back last.
+// Sections are written one by one, so a page that is killed while one save replaces another leaves parts of
+// both. They count as a save only with the account, which is removed first and written last.
 
-/** The save on this device gives way to another one. What is left of it is nobody's. */
+/** Removes the save from this device for another one. What a killed page leaves of it belongs to nobody. */
 export function removeSave(): void {
   SectionStorage.Instance.removeSections(keysOf(['account']))
   ResetCounter.Instance.forget()
   SectionStorage.Instance.removeSections(keysOf(Object.keys(sections)))
 }
 
-/** Whether a save has come here whole. Damage to the account afterwards doesn't undo that. */
+/** Whether this device has stored a save completely. Later damage to the account doesn't change that. */
 export function hasWholeSave(): boolean {
   return keysOf(['account']).every(key => SectionStorage.Instance.has(key))
 }
 
 const resetKey = () => `${AppUtils.gameID}_reset`
 
-/** What the player clears stays cleared, even if the page is killed halfway: a mark lies beside the rest meanwhile. */
+/** Clears the save for good. If the page is killed halfway, a mark lets the next start finish this. */
 export function clearSections(): void {
   const resets = ResetCounter.Instance.count + 1
   writeStorage(resetKey(), String(resets))
@@ -111,7 +108,7 @@ export function clearSections(): void {
   for (const name of cleared) sections[name]?.owner().resetData?.()
 }
 
-/** Also ends what a killed page has begun to clear: the mark says how often the player has done so by then. */
+/** Finishes a reset, even one that a killed page has begun: the mark holds the new number of resets. */
 function endReset(resets = Number(host.storage.get(resetKey()))): void {
   if (!resets) return
   ResetCounter.Instance.set(resets)
@@ -126,7 +123,7 @@ function keysOf(names: readonly string[]): string[] {
   })
 }
 
-/** Reads the save from the device, after ending what a killed page has begun there. */
+/** Reads the save from the device, after finishing a reset that a killed page has begun. */
 export function readSections(): GameSaveData {
   endReset()
   const read = (key: string) => ConfigManager.Instance.getLocalStorage<unknown>(key, null)

@@ -9,7 +9,7 @@ import { type TimerCallback, timers } from './timers'
 export class Component {
   /** Components with a lower order load and start before the others that join with them. */
   static order = 0
-  /** Fields that a copy of the node takes over. */
+  /** Names of the fields that `clone` copies. */
   static copied: readonly string[] = []
 
   /** The node that carries this component. */
@@ -26,7 +26,7 @@ export class Component {
   onLoad(): void {}
   onEnable(): void {}
   start(): void {}
-  /** Called every frame with the time since the last one, in seconds, never shortened. */
+  /** Called every frame with the time since the last one, in seconds, however long that was. */
   update(_dt: number): void {}
   onDisable(): void {}
   onDestroy(): void {}

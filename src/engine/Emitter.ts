@@ -1,6 +1,6 @@
 type Listener = { callback: (...args: never[]) => void; context: unknown; capture: boolean; removed: boolean }
 
-/** Named events of one object, such as the touches of a node. Listeners run in the order they came. */
+/** Named events of one object, such as the touches of a node. Listeners run in the order they were added. */
 export class Emitter {
   private listeners = new Map<string, Listener[]>()
 

@@ -15,18 +15,18 @@ export interface Drawer {
   snapshot(view: Container, area: Rectangle, resolution: number): Texture
   /** Draw calls of the last frame. */
   readonly drawCalls: number
-  /** The device has taken the graphics card away for a while. */
+  /** The WebGL context is lost for the moment. */
   readonly isLost: boolean
-  /** How often it has come back, without a pixel of what had been drawn. */
+  /** How often the context has been restored. Each time, everything drawn before is gone. */
   readonly returns: number
 }
 
 /**
- * The picture that the page shows from its first moment, with a bar and a few texts of its own. Until it leaves, the
- * game is drawn only when it can be seen.
+ * The title picture, which the page shows from the start, with a progress bar and a few texts. Until it
+ * leaves, the game is drawn only when it can be seen.
  */
 export interface Title {
-  /** The game has something to say: it is drawn above the picture. */
+  /** The game is drawn above the title, because a window or a message has to be seen. */
   isBelow: boolean
   /** How full the bar is, as a share of 1. */
   fill(share: number): void
@@ -44,7 +44,7 @@ class Engine {
   drawer: Drawer | null = null
   /** Null as soon as the game is seen, and where there is no page. */
   title: Title | null = null
-  /** Holds the frame loop, while the host's timers and requests go on. */
+  /** Pauses the frame loop, while the host's timers and requests go on. */
   isPaused = false
   /** Frames since the start. */
   frames = 0
@@ -71,7 +71,7 @@ class Engine {
     )
   }
 
-  /** The title hides everything. */
+  /** Whether the title hides the whole game. */
   get isCovered(): boolean {
     return this.title !== null && !this.title.isBelow
   }

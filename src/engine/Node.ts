@@ -71,7 +71,7 @@ export class Node {
     this.view.x = value
   }
   get y(): number {
-    // Not "-this.view.y", which makes 0 a negative one.
+    // Not "-this.view.y", which would turn 0 into -0.
     return 0 - this.view.y
   }
   set y(value: number) {
@@ -208,7 +208,7 @@ export class Node {
     this.setPosition(x, y)
   }
 
-  /** Adds the child, or moves it, to a place among the children; its `zIndex` is changed if it must be. */
+  /** Adds the child, or moves it, to an index among the children; its `zIndex` is changed if necessary. */
   insertChild(child: Node, index: number): void {
     if (child.parent !== this) this.addChild(child)
     const others = this.children.filter(one => one !== child)
@@ -320,9 +320,9 @@ export class Node {
     for (const component of [...this.components]) this.endComponent(component)
     this.components.length = 0
     this.children.length = 0
-    // The container holds nothing to free, and a late write to a destroyed node then does no harm.
+    // The container isn't destroyed: it has nothing to free, and late writes to a destroyed node do no harm.
     this.view.removeChildren()
-    // The renderer reuses the group that a list is drawn as. Unless it is given back, it keeps all that was in it.
+    // PixiJS keeps render groups for reuse. Unless this one is returned, all that was in it stays in memory.
     this.view.isRenderGroup = false
   }
 

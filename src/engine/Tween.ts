@@ -10,7 +10,7 @@ interface Action {
   step(dt: number): number
 }
 
-/** How often a repeated movement may come round in one frame; the time that is left after that is dropped. */
+/** How many rounds of a repeated movement one frame can run; the time that is left after that is dropped. */
 const maxRounds = 100
 
 /**
@@ -130,7 +130,7 @@ export class Tween<T extends object = object> implements Action {
       if (this.round >= this.rounds) return dt
       this.current = 0
       this.actions[0]?.begin()
-      // An endless repeat that takes no time comes round once a frame.
+      // An endless repeat that takes no time runs once per frame.
       if (this.rounds === Infinity && dt === before) return -1
       before = dt
     }
@@ -266,7 +266,7 @@ export function stopAllTweens(): void {
   for (const one of running) one.stop()
 }
 
-/** Hidden nodes and components hold their tweens; other objects have none of these marks. */
+/** Hidden nodes and components pause their tweens. Other objects have neither field, so theirs always run. */
 function isAwake(target: { isLive?: boolean; isRunning?: boolean }): boolean {
   return (target.isLive ?? true) && (target.isRunning ?? true)
 }

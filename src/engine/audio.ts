@@ -1,7 +1,7 @@
 import { host, type TimerHandle } from '../host/Host'
 import type { AudioClip } from './assets/types'
 
-/** One clip as it sounds from a speaker, or as it would. */
+/** One playback of a clip, audible or not. */
 export interface Voice {
   play(from: number): void
   stop(): void
@@ -20,7 +20,7 @@ interface Sound {
   ended: () => void
   voice: Voice
   isPlaying: boolean
-  /** `pauseAll` has silenced it, and nobody has asked for anything else since. */
+  /** `pauseAll` has paused it, and it hasn't been paused or resumed otherwise since. */
   isHeld: boolean
   finish: (() => void) | null
 }
@@ -128,7 +128,7 @@ class AudioPlayer {
     for (const { voice } of this.effects.values()) voice.volume = volume
   }
 
-  /** Holds everything that sounds now. */
+  /** Pauses everything that is playing. */
   pauseAll(): void {
     for (const sound of this.sounds) {
       if (!sound.isPlaying) continue
@@ -137,7 +137,7 @@ class AudioPlayer {
     }
   }
 
-  /** Goes on with what `pauseAll` has held, and nothing else. */
+  /** Resumes what `pauseAll` has paused, and nothing else. */
   resumeAll(): void {
     for (const sound of this.sounds) if (sound.isHeld) resume(sound)
   }

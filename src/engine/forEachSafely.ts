@@ -1,4 +1,4 @@
-/** Calls `action` with each item. One that fails keeps no other from its turn; the error follows at the end. */
+/** Calls `action` with each item. If one call throws, the others still run; the error is thrown last. */
 export function forEachSafely<T>(items: Iterable<T>, action: (item: T) => void): void {
   const errors: unknown[] = []
   for (const item of items) {

@@ -2,7 +2,7 @@ import { ChannalID } from './channels'
 
 const channalID: ChannalID = ChannalID[import.meta.env.VITE_CHANNEL || 'Web']
 
-/** What the publisher gives a QQ build. Addresses stand without the scheme. */
+/** The publisher's settings for the QQ build. Addresses have no scheme. */
 const noQQSettings = {
   videoUnitId: '',
   bannerUnitId: '',
@@ -14,10 +14,10 @@ const noQQSettings = {
   messageTemplateId: '',
   /** The server of the publisher's other game, to which "/login" and "/subscribe" are added. */
   siblingServer: '',
-  /** Where the pictures "share01.png" and so on of its share cards lie, with a "/" at its end; their titles. */
+  /** Address, with a "/" at its end, of the share pictures "share01.png" and so on; and their titles. */
   contentServer: '',
   shareTitles: [] as string[],
-  /** Stands before the number in the names of events that report a level. */
+  /** In the name of an analytics event, the text before the level that the event reports. */
   chapterMarker: '',
 }
 export type QQSettings = typeof noQQSettings
@@ -27,26 +27,26 @@ export type QQSettings = typeof noQQSettings
  * them as it starts. Keys and addresses must never be logged.
  */
 export class AppUtils {
-  // Addresses, without the scheme that `StringUtils.getUrlHead` gives.
+  // Server addresses without the scheme, which `StringUtils.getUrlHead` gives.
   static HttpServerUrl = `${import.meta.env.VITE_GAME_SERVER ?? ''}/vemo2`
   static CfgServerUrl = `${import.meta.env.VITE_CONFIG_SERVER ?? ''}/config/vemo`
   static ResServerUrl = `${import.meta.env.VITE_RESOURCE_SERVER ?? ''}/vemo`
   /** Plain http is for a server on the developer's own machine. */
   static urlHead = import.meta.env.VITE_URL_HEAD || 'https://'
 
-  /** The work's registration, shown below the health advice on the loading screen. */
+  /** The official registration of the game, shown below the health advice on the loading screen. */
   static registration = import.meta.env.VITE_REGISTRATION ?? ''
   /** Shows the steps of the start on the loading screen. */
   static isDebug = false
   /** Newer tables are fetched after the built-in ones. */
   static isEnableRemoteLoad = false
-  /** The game server is used at all, for the save and everything else. */
+  /** Whether the game server is used at all, for the save and everything else. */
   static isEnableRemoteSave = false
-  /** Stored texts are wrapped in Base64. */
+  /** Saved strings are encoded in Base64. */
   static isBase64 = false
-  /** Names the file of the newer tables. */
+  /** File name, without ".json", of the newer tables on the server. */
   static VersionCode = '2023-06-06'
-  /** Begins every key of the local storage. */
+  /** Prefix of every key in the local storage. */
   static gameID = 'vemo'
   /** Where the build runs. */
   static channalID = channalID
@@ -60,16 +60,16 @@ export class AppUtils {
   static isTest = false
   /** The build without real-money goods. */
   static isVideoVersion = true
-  /** Builds that take the time from a server take it from the device. */
+  /** Uses the device's clock even in builds that ask a server for the time. */
   static dontUseServerTime = false
-  /** Real-money orders take the price of the test goods. */
+  /** With `devHooks`, real-money orders are charged at the price of the test goods. */
   static RMBtest = false
   static version = 'v1.11.22'
 
-  /** Binds the hidden test switches and the console hooks: never in a release that shares a server with others. */
+  /** Enables hidden test switches and console hooks: never in a release that shares a server with others. */
   static devHooks = import.meta.env.DEV || channalID === ChannalID.Web
 
-  /** The game's code at the channel SDK. */
+  /** The game's id in the channel SDK. */
   static gameChannelCodeNo = import.meta.env.VITE_GAME_CHANNEL_CODE ?? ''
   /** Signs the requests of channels that have no app id of their own. */
   static placeholderAppId = import.meta.env.VITE_PLACEHOLDER_APP_ID ?? ''
@@ -77,9 +77,9 @@ export class AppUtils {
   static wxAppId = import.meta.env.VITE_WX_APP_ID ?? ''
   /** Address of the time service, with a "/" at its end. */
   static TimeServerUrl = import.meta.env.VITE_TIME_SERVER ?? ''
-  /** The unit of rewarded videos at the WeChat host. */
+  /** Ad unit id of the rewarded videos at the WeChat host. */
   static wxVideoUnitId = import.meta.env.VITE_WX_VIDEO_UNIT ?? ''
-  /** The number under which the WeChat host sells its own money for this game. */
+  /** Offer id under which the WeChat host sells its virtual currency for this game. */
   static wxOfferId = import.meta.env.VITE_WX_OFFER_ID ?? ''
   /** The publisher's keys and addresses for the QQ build. */
   static qq: QQSettings = { ...noQQSettings, ...JSON.parse(import.meta.env.VITE_QQ_SETTINGS || '{}') }
@@ -88,10 +88,10 @@ export class AppUtils {
   static turboServerUrl = import.meta.env.VITE_TURBO_SERVER_URL ?? ''
   static taAppId = import.meta.env.VITE_TA_APP_ID ?? ''
   static taServerUrl = import.meta.env.VITE_TA_SERVER_URL ?? ''
-  /** The whole address that takes the game's own events. */
+  /** Full URL to which the game's own analytics events are sent. */
   static eventsUrl = import.meta.env.VITE_EVENTS_URL ?? ''
 
-  /** Brings everything back to what the build says, as at a start. */
+  /** Resets all switches and settings to the values of the build. */
   static resetSwitches(): void {
     Object.assign(AppUtils, defaults)
   }

@@ -5,7 +5,7 @@ import { AppUtils } from './AppUtils'
 import { ChannalID } from './channels'
 import { log } from './log'
 
-/** From these values on, a screen counts as tall: page pixels in a browser, height by width elsewhere. */
+/** From these values on, a screen is tall: its height in page pixels in a browser, else height / width. */
 const tallHeight = 780
 const tallRatio = 16.5 / 9
 
@@ -47,7 +47,7 @@ export class MathUtils {
     return Number(`${host.now()}${MathUtils.getRandom(0, 1000)}`)
   }
 
-  /** This many random digits; nothing for less than one. */
+  /** A string of this many random digits; undefined for less than one. */
   static creatorRandomUUID(length: number): string | undefined {
     if (length <= 0) return undefined
     return Array.from({ length }, () => MathUtils.random(0, 10)).join('')
@@ -65,7 +65,7 @@ export class MathUtils {
     return angle < 0 ? angle + 360 : angle
   }
 
-  /** The x of an item in a row. Rows of one and two have their middle at 0. */
+  /** The x of an item in a row. Only rows of one or two items are centred on 0. */
   static computePosX(index: number, spacing: number, count: number): number {
     return (-spacing / 2) * Math.floor(count / 2) + spacing * index
   }
@@ -77,7 +77,7 @@ export class MathUtils {
     return AppUtils.channalID === ChannalID.Web ? height >= tallHeight : ratio > tallRatio
   }
 
-  // Numbers as texts
+  // Numbers as strings
 
   /** Whether something reads as a decimal number. "-0" doesn't. */
   static isNumber(value: unknown): boolean {
@@ -90,20 +90,20 @@ export class MathUtils {
     return Boolean(Number(value ?? 0))
   }
 
-  /** Subtracts as on paper, without the dust of binary fractions: 0.3 and 0.1 give "0.2". */
+  /** Subtracts without floating-point errors: 0.3 and 0.1 give "0.2". */
   static Subtr(a: number, b: number): string {
     const digits = Math.max(...[a, b].map(value => (String(value).split('.')[1] ?? '').length))
     const scale = 10 ** digits
     return ((Math.round(a * scale) - Math.round(b * scale)) / scale).toFixed(digits)
   }
 
-  /** Each hexadecimal digit as its four bits; whatever else stands there is skipped. */
+  /** Converts each hexadecimal digit to four bits, and skips all other characters. */
   static hex_to_bin(text = ''): string {
     const digits = text.match(/[\da-f]/gi) ?? []
     return digits.map(digit => Number.parseInt(digit, 16).toString(2).padStart(4, '0')).join('')
   }
 
-  /** Bits as hexadecimal digits, four to a digit; four characters that aren't all bits are skipped. */
+  /** Converts bits to hexadecimal digits. Groups of four that contain anything but bits are skipped. */
   static bin_to_hex(bits: string | number): string {
     const text = String(bits)
     const groups = text.padStart(Math.ceil(text.length / 4) * 4, '0').match(/.{4}/gs) ?? []
@@ -119,7 +119,7 @@ export class MathUtils {
     return values[MathUtils.getMinIdex(values) ?? 0]
   }
 
-  /** Where the smallest value first stands. */
+  /** Index of the smallest value, the first one if there are several. */
   static getMinIdex(values: readonly number[]): number | undefined {
     if (values.length === 0) return undefined
     return values.reduce((least, value, index) => (value < values[least]! ? index : least), 0)

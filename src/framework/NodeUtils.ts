@@ -7,9 +7,9 @@ import { Sprite } from '../engine/widgets/Sprite'
 /** Whether points and nodes overlap. */
 export class NodeUtils {
   /**
-   * The corners of a node that may be turned, in its parent's space: lower left, upper left, upper right, lower
-   * right. The anchor counts as the middle, and scales count for nothing. None for a negative angle. `draw` shows
-   * them as a filled shape, for a look while developing.
+   * The corners of a node, rotated or not, in its parent's space: lower left, upper left, upper right, lower
+   * right. Takes the anchor as the centre and ignores scales. Null for a negative angle. `draw` also shows
+   * them as a filled shape, for debugging.
    */
   static calculateBoundaryPoint(node: Node, draw = false): Point[] | null {
     const { x, y, width, height, angle } = node
@@ -36,7 +36,7 @@ export class NodeUtils {
     return cross(p1, p2) * cross(p3, p4) >= 0 && cross(p2, p3) * cross(p4, p1) >= 0
   }
 
-  /** Whether a point lies in a direction from the centre between these two, in degrees from 0 up to 360. */
+  /** Whether the direction from the centre to a point lies between two angles, in degrees from 0 to 360. */
   static judgePosInCircular(p: Point, center: Point, lower: number, upper: number): boolean {
     const angle = (Math.atan2(p.y - center.y, p.x - center.x) * 180) / Math.PI
     const direction = angle < 0 ? angle + 360 : angle
@@ -76,7 +76,7 @@ export class NodeUtils {
     return point.x >= x && point.x <= x + width && point.y >= y && point.y <= y + height
   }
 
-  /** Makes a black area. A touch that ends on it isn't heard by the nodes above it in the tree. */
+  /** Makes a black area. Its ancestors don't receive the "touchend" of a touch that ends on it. */
   static async getBlackBg(
     parent: Node | null = null,
     color: number,

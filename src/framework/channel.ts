@@ -38,7 +38,7 @@ export function channel(): ChannelDoor {
   return door()
 }
 
-/** Opens the way to the channel. It is asked for anew each time, so that it may change. */
+/** Sets how the framework reaches the channel. `current` is called each time, as the channel may change. */
 export function provideChannel(current: () => ChannelDoor): void {
   door = current
 }

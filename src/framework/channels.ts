@@ -1,6 +1,6 @@
 /**
- * Where a build runs. The names go out to servers and name columns of tables. Builds exist for `Web`, `WX` and
- * `QQ` only.
+ * Where a build runs. These names are sent to servers and are names of columns in tables. Builds exist for
+ * `Web`, `WX` and `QQ` only.
  */
 export enum ChannalID {
   None = 0,
@@ -17,7 +17,7 @@ export enum ChannalID {
   KSZZ = 16,
 }
 
-/** Where a rewarded video is offered; analytics events carry these texts. */
+/** Where a rewarded video is offered. Analytics events contain these strings. */
 export enum AdVideoType {
   None = '',
   Shop = 'shop',

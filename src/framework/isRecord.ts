@@ -1,4 +1,4 @@
-/** Whether something from outside has fields. */
+/** Whether a value from outside is an object with fields: neither null nor an array. */
 export function isRecord(value: unknown): value is Record<string, unknown> {
   return typeof value === 'object' && value !== null && !Array.isArray(value)
 }

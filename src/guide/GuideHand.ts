@@ -17,7 +17,7 @@ export enum GuideFinger {
   Drag,
 }
 
-/** First the player sees what has come of the step before. */
+/** Gives the player time to see the result of the last step. */
 const waitSeconds = 0.4
 
 /** The finger of the guide's window. */

@@ -18,7 +18,7 @@ export interface GuideStepParam {
   index?: number
   /** What to point at, where the step itself doesn't say it. */
   node?: Node
-  /** Ends what is drawn instead. */
+  /** Hides the guide instead of drawing a step. */
   hide?: 1
 }
 

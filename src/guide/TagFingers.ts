@@ -21,8 +21,8 @@ export class TagFingers {
   private readonly fingers = new Map<string, Node | null>()
 
   /**
-   * Lets a finger point at a node, or hides it. One that has gone with its parent is made anew. It comes from above
-   * where something would cover it below.
+   * Shows a finger at a node, or hides it. If it has gone with its parent, a new one is made. `isFromAbove`
+   * is for nodes where something would cover it below.
    */
   showFinger(parent: Node, tag: string, isShow = true, isFromAbove = false): void {
     const known = this.fingers.get(tag)

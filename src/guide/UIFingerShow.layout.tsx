@@ -3,7 +3,7 @@ import { UIFingerShow } from './UIFingerShow'
 /** The tip of the finger lies at the origin. */
 export const Hand = ({ frame }: { frame: string }) => <sprite frame={frame} x={-8} y={-42} />
 
-/** One that is up, and one that is down. */
+/** A hand that is up, and one that is down. */
 export const Hands = ({ field }: { field: string }) => (
   <node ref={field}>
     <Hand frame="guide/hand" />

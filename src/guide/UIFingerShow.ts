@@ -12,7 +12,7 @@ export enum FingerShowMode {
   LeftOrRight = 1,
   /** Taps with the hand that drags. */
   UpOrDown,
-  /** Drags to the point that `setNextPos` was told. */
+  /** Drags to the point set by `setNextPos`. */
   MovePos,
 }
 
@@ -23,8 +23,8 @@ const beatsOfTag = 3
 const frameSeconds = 0.4
 
 /**
- * All fingers that point now, in the order they came. The player sees one, or that of the guide: two at once would only
- * confuse.
+ * All fingers that point at something now, the oldest first. Only one is visible, and none during a guide,
+ * which has a finger of its own.
  */
 const pointing = new Set<UIFingerShow>()
 
@@ -37,7 +37,7 @@ export class UIFingerShow extends Component {
   /** The tag whose state shows and hides the finger. */
   finglerNmae = ''
   private recordPos: Point | null = null
-  /** Orders that can be handed in have a hand of their own, which comes before all others. */
+  /** `UpOrDown` is for orders that can be handed in: their finger comes before all others. */
   mode = FingerShowMode.LeftOrRight
 
   override onLoad(): void {

@@ -21,7 +21,7 @@ import type { Area, Drawing, Finger, GuideStep } from './shape'
 import { isMasked } from './townFree'
 
 const moveSeconds = 0.5
-/** The corners of what is lit, where it doesn't say its own. */
+/** The radius of a light's corners, unless the light has its own. */
 const corner = 18
 const softEdge = 8
 /** How dark it is around the light. */
@@ -30,30 +30,30 @@ const darkness = 165
 const cellSize = 100
 /** How much room the hand takes below the point that it shows. */
 const handRoom = 84
-/** Between the words and what they speak of. */
+/** The gap between the text and what it is about. */
 const air = 14
-/** How long a step waits for what it is about, and for that to rest. The screen can't be touched meanwhile. */
+/** Seconds that a step waits for its target to appear, and to stand still. Touches are blocked meanwhile. */
 const patience = { missing: 0.3, moving: 3 }
 const restFrames = 2
-/** Usually one touch leads on. After this many in vain something is in the way, and any guide can be skipped. */
+/** One touch usually leads on. After more than this many, any guide can be skipped. */
 const vainTouches = 5
 
 /**
- * Draws one step of a guide over all other windows: everything dark but for what the player is to touch, a finger
- * and a few words. The step's own row says what comes next.
+ * Draws one step of a guide over all other windows: darkens everything but the target, and shows a finger and
+ * a short text. What comes next is in the step's own row.
  */
 export class UINewGuideView extends UIBase<GuideStepParam> {
   mask!: mask_circle
-  /** Where touches go through. Its first child takes all others. */
+  /** Lets touches through. Its first child blocks all others. */
   clickView!: Node
   finger!: GuideHand
-  /** Frames around the thing that is to be touched, and around the one that it goes to. */
+  /** Frames around the item to touch, and around the place that it is dragged to. */
   lights: Node[] = []
-  /** What is said. */
+  /** The text, with the speaker's portrait. */
   content!: Node
   head!: Node
   frame!: Sprite
-  /** The papers of the usual guides, and of those of some activities. */
+  /** The paper behind the text: of usual guides, and of festive ones. */
   frameBg: string[] = []
   label!: RichText
   skipGuideNode!: Node
@@ -64,7 +64,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
   private openViewArr: string[] = []
   /** The step has been drawn completely. */
   private isDrawn = false
-  /** What its light moves to. */
+  /** The drawing that the light is moving to. */
   private drawing?: Drawing
   private param: GuideStepParam = {}
   /** How often the player has touched the screen since the step came. */
@@ -117,17 +117,14 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     this.waitForTarget(param)
   }
 
-  /** What it points at has another place now. */
+  /** The target may be elsewhere now. */
   override onOrientationChange(): void {
     if (this.node.scale === 0) return
     this.unscheduleAll()
     this.waitForTarget(this.param)
   }
 
-  /**
-   * Windows that open with this one still grow or wait for their pictures, and lists scroll: the step is drawn once its
-   * target can be seen and rests.
-   */
+  /** Draws the step once its target is visible and stands still: windows may still open, and lists scroll. */
   private waitForTarget(param: GuideStepParam): void {
     // Nothing can be touched until the step has been drawn.
     this.isDrawn = false
@@ -157,7 +154,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     const drawing = place && entry?.step.draw(place, this.node)
     const isLost = entry?.step.isPossible?.(drawing, this.node) === false
     if (isLost) skip(entry)
-    // What isn't there can't be pointed at, and must not lock the screen.
+    // Without a target the guide ends: it must not lock the screen.
     if (!entry || isLost || !drawing) {
       this.end()
       return
@@ -182,7 +179,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     }
     const { mask } = this
     const isRound = 'radius' in hole
-    // A light of another shape closes in from the whole screen, not from where the last one of that shape was.
+    // A light of another shape closes in from the whole screen, not from its own last place.
     if (isRound !== mask.isCircle) mask.onRestore()
     if (mask.isWide) tween(mask.node).set({ opacity: 0 }).to(moveSeconds, { opacity: darkness }).start()
     if (isRound) mask.circleTo(moveSeconds, hole, hole.radius, softEdge, done)
@@ -201,7 +198,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     if (moment) tellGuides(moment)
   }
 
-  /** The hand stands at a lower corner of what it points at, so that this can be seen and read. */
+  /** The hand stands at a lower corner of what it points at, so that the target stays visible. */
   private showFinger({ kind, at: point, end, button, isMirrored }: Finger, touch?: Area): void {
     const thing = button ?? touch
     const tip = thing ? cornerOf(thing, isMirrored) : point
@@ -267,7 +264,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     return this.clickView.children[0]!
   }
 
-  /** Lets touches through here, and keeps all others. */
+  /** Lets touches through here, and blocks all others. */
   setClickViewPos({ x, y, width, height }: Area = { x: 0, y: 0, width: 0, height: 0 }): void {
     const { clickView, blocker } = this
     clickView.active = true
@@ -287,7 +284,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     const { content, head, label } = this
     content.active = !!place && text !== ''
     if (!place || !content.active) return
-    // Whole on every screen.
+    // Keeps the text on the screen.
     const [sideways, upwards] = [screen.width - content.width - 20, screen.height - content.height - 20]
     content.setPosition(within(place.x, sideways / 2), within(place.y, upwards / 2))
     this.frame.frame = this.frameBg[this.entry?.guide.isFestive ? 1 : 0] ?? null
@@ -317,7 +314,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
 
   private closeGuideView(_event: string, { node }: UIBase): void {
     if (node === this.node) return
-    // Whoever closed it may have more to show first.
+    // Whoever closed the window may open another one first.
     this.scheduleOnce(this.checkTarget, 0)
     const index = this.openViewArr.indexOf(node.name)
     if (index < 0) return
@@ -325,7 +322,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     if (this.openViewArr.length === 0) this.node.scale = 1
   }
 
-  /** What is said disappears together with what it is about. */
+  /** Ends the step when its target has gone. */
   private readonly checkTarget = () => {
     if (this.isDrawn && !this.entry?.step.target(this.node, this.param)) this.end()
   }
@@ -343,13 +340,13 @@ const isSame = (one: Point, other: Point) => Math.hypot(one.x - other.x, one.y -
 
 const within = (value: number, most: number) => Math.min(Math.max(value, -most), most)
 
-/** At the right end of its lower edge, or the left one; higher where the screen ends below. */
+/** The lower right corner of an area, or the lower left one; higher up at the bottom of the screen. */
 const cornerOf = ({ x, y, width, height }: Area, isMirrored = false): Point => ({
   x: x + (isMirrored ? -1 : 1) * Math.max(width / 2 - 16, 0),
   y: Math.max(y - Math.max(height / 2 - 16, 0), handRoom - screen.height / 2),
 })
 
-/** Moves words up or down until they cover neither what they speak of nor where that is to go. */
+/** Moves the text up or down until it covers neither the target nor the place to drag it to. */
 function clearOf({ hole, touch, finger }: Drawing, words: Point, { height }: Node): Point {
   const lit = hole && 'width' in hole && hole.width < wholeBoard.width ? hole : undefined
   const thing = touch ?? lit

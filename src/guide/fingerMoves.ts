@@ -2,7 +2,7 @@ import type { Node, Point } from '../engine/Node'
 import { stopTweens, tween } from '../engine/Tween'
 
 const pressSeconds = 0.5
-/** How far above the screen the hand comes from. */
+/** How far the hand is lifted before and after a press. */
 const pressHeight = 30
 
 /** Makes the hand point the other way, or back. Its size stays. */
@@ -24,7 +24,7 @@ export function tapOn(hands: Node, frameSeconds: number, beats = Number.POSITIVE
   loop.call(show(frames[0]!)).repeat(beats).start()
 }
 
-/** Presses, moves to a point and lets go, over and over. The hands are one that presses and one that drags. */
+/** Presses, moves to a point and lets go, over and over. `hands`: one that presses and one that drags. */
 export function dragTo(finger: Node, hands: Node, end: Point): void {
   const [pressing, dragging] = hands.children as [Node, Node]
   const start = { x: finger.x, y: finger.y }

@@ -5,13 +5,13 @@ import { CutOut } from '../engine/widgets/CutOut'
 
 const openRadius = 700
 
-/** Dims the screen but for a hole that moves from one thing to the next. */
+/** Dims the screen, except for a hole that moves from one target to the next. */
 export class mask_circle extends CutOut {
   private center: Point = { x: 0, y: 0 }
   private size = { width: 300, height: 300 }
   private radius = 200
   isCircle = false
-  /** Nothing is dark yet. */
+  /** The hole is as large as the screen. */
   isWide = true
 
   override onLoad(): void {
@@ -19,7 +19,7 @@ export class mask_circle extends CutOut {
     this.onRestore()
   }
 
-  /** Moves the hole to a rectangle. A soft edge fits into the round corners. */
+  /** Moves the hole to a rectangle. Its soft edge is never wider than its corners are round. */
   rectTo(
     seconds: number,
     center: Point,
@@ -77,7 +77,7 @@ export class mask_circle extends CutOut {
     this.show()
   }
 
-  /** The move that was started last decides where the hole goes; each says when it has ended. */
+  /** Moves may overlap: the one that was started last places the hole, and each calls `done` at its end. */
   private move(seconds: number, go: (share: number) => void, done = () => {}): void {
     this.isWide = false
     const step = (share: number) => {

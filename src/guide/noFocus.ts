@@ -12,7 +12,7 @@ const energyGuide: Progress = {
   },
 }
 
-/** Points at something that gives energy, and is in nobody's way. Whoever shows it names the node. */
+/** Points at something that gives energy, and blocks no touches. The caller passes the node. */
 export const noFocus: Guide = {
   system: 'noFocus',
   runs: [

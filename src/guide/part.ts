@@ -1,4 +1,4 @@
-// What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
+// What this part registers with the rest of the game. It imports managers, never views.
 
 import { UserManager } from '../data/UserManager'
 import { onMoment } from '../framework/registers/moments'
@@ -12,7 +12,7 @@ defineStartStep({
   name: 'guide',
   failure: 'PreloadGuide fail',
   run(done) {
-    // Its layout is part of the game's script, and its pictures may come while the player looks at the town.
+    // The layout is part of the script, and the pictures may load while the player looks at the town.
     if (UserManager.Instance.getGuidStepID() < guideEnd) {
       UIManager.Instance.PreloadWindows([WindowID.UINewGuideView])
     }

@@ -22,7 +22,7 @@ export const boardStep: Progress = {
   set: step => user().setActivityGuidStepID(step),
 }
 
-/** One of the runs that the activity board in use lists as finished: 1 once it is. */
+/** Whether a run of the activity board in use is finished: 1 once it is. Several can be finished together. */
 export const finished = (...runs: number[]): Progress => ({
   get: () => (user().getActivityMultipleGuidStepIDIsExistExt(runs[0]!) ? 1 : 0),
   set: () => {
@@ -30,7 +30,7 @@ export const finished = (...runs: number[]): Progress => ({
   },
 })
 
-/** What all activity boards share. */
+/** Progress that all activity boards share. */
 export const sharedStep = (type: ActivitGuidType): Progress => ({
   get: () => user().getActivityOtherGuidStepID(type),
   set: value => user().setActivityOtherGuidStepID(type, value),

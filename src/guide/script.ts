@@ -20,7 +20,7 @@ export interface Entry {
 interface Rule extends Answer {
   guide: Guide
   run: Run
-  /** Steps aside from this step, where no other is shown. */
+  /** The step that this answer ends, unless it shows another one. */
   ends?: number
 }
 
@@ -32,8 +32,8 @@ const rules = new Map<Moment, Rule[]>()
 const addRule = (at: Moment, rule: Rule) => rules.set(at, [...(rules.get(at) ?? []), rule])
 
 /**
- * The part that owns what a guide speaks of brings the guide. Of several for a board, the first one tells the board's
- * rules what to hold back.
+ * Adds a guide to the game: called by the part that owns what the guide explains. If a board has several, the
+ * first one decides what the board's rules hold back.
  */
 export function defineGuide(guide: Guide): void {
   guides.push(guide)
@@ -78,7 +78,7 @@ function applies({ guide, run, ends, ...answer }: Rule, about: About): boolean {
   return answer.when?.(about) ?? true
 }
 
-/** Goes on with all guides that have waited for this. What counts is how far they are as it happens. */
+/** Advances all guides that wait for this moment. Which ones do is decided before any of them changes. */
 export function advanceGuides(moment: Moment, about: About): void {
   if (moment === 'boardShown') GuideManager.Instance.hasGuided = false
   const board = about.board ?? boardInUse()
@@ -115,7 +115,7 @@ export function answerTap({ guide, run }: Entry, tap: Answer): void {
   answer({ ...tap, guide, run })
 }
 
-/** The player doesn't want to hear the rest, or can't follow it. */
+/** Ends a run early: the player has skipped the rest, or can't do what a step asks for. */
 export function skip({ run }: Entry): void {
   advance(run, run.skipTo ?? run.end, true)
 }
@@ -139,7 +139,7 @@ export function isBlockedByGuide(board: number, itemId: number): boolean {
   return firstRunOf(board)?.holdsBack?.(itemId) ?? false
 }
 
-/** Whether the guide of a board leaves something to the player by now. */
+/** Whether the guide of a board allows something by now. */
 export function isFreeTo(what: Freedom, board = boardInUse()): boolean {
   const run = firstRunOf(board)
   const from = Object.entries(run?.steps ?? {}).find(([, { frees }]) => frees?.includes(what))?.[0]
@@ -154,7 +154,7 @@ export function isAllowedByGuide(moment: Moment, board: number): boolean {
   return progress >= run.end || !!run.steps[progress]?.next?.[moment]
 }
 
-/** A new player, who has to find the board alone. */
+/** Whether the main guide hasn't begun: new players find the board by themselves. */
 export function isAtGuideStart(): boolean {
   const run = firstRunOf(0)
   return !!run && run.progress.get() === Number(Object.keys(run.steps)[0])
@@ -166,7 +166,7 @@ export function isLed(): boolean {
   return !!run && !isAtGuideStart() && run.progress.get() < run.end
 }
 
-/** Whether it does so right now: a step is on the screen, and hasn't stepped aside for a dialog. */
+/** Whether a step of the main guide is on the screen, and hasn't stepped aside for a dialog. */
 export function isLedNow(): boolean {
   const view = UIManager.Instance.FindWindow(WindowID.UINewGuideView)
   return isLed() && !!view?.isOpen && view.node.scale > 0

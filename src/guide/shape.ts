@@ -28,7 +28,7 @@ export interface Drawing {
   bubble?: Point & { isMirrored?: boolean }
   /** Where touches reach what lies below. */
   touch?: Area
-  /** What is touched lies on a grid of cells this large: of all that is bright, frames show the cells that matter. */
+  /** The size of a cell, if the target lies on a grid: frames then mark the cells that matter. */
   grid?: number
 }
 
@@ -53,7 +53,7 @@ export interface Answer {
   /** Played once it is saved, and before the next step is shown. */
   play?: Step
   show?: number
-  /** Reports it to the statistics. */
+  /** The analytics event to send. */
   report?: string
 }
 
@@ -64,7 +64,7 @@ export interface Cue extends Answer {
 /** What a guide keeps from players until it has come to it. */
 export type Freedom = 'openChest' | 'useDepot' | 'lookUpChain'
 
-/** One thing that is said and shown. What comes before and after it stands here, and nowhere else. */
+/** One step on the screen, with everything that leads to it and on from it. */
 export interface GuideStep {
   text: string
   /** Who says it. */
@@ -74,7 +74,7 @@ export interface GuideStep {
   draw(target: Point, overlay: Node): Drawing
   /** The saved progress during this step, where it isn't the step's number. */
   progress?: number
-  /** What brings it on, besides the step before it. */
+  /** What starts it, besides the step before it. */
   opens?: readonly Cue[]
   /**
    * What the player does, and what follows: a number is the step that is saved and shown next. An answer that
@@ -83,19 +83,19 @@ export interface GuideStep {
   next?: { readonly [M in Moment]?: number | Answer }
   /** What a tap anywhere leads to. Without it, taps outside what is lit do nothing. */
   tap?: Answer
-  /** Gets its target ready: in sight, or chosen. The step is drawn once that rests. */
+  /** Scrolls the target into view, or selects it. The step is drawn once the target stands still. */
   bring?: (overlay: Node) => void
   /** Whether a merge onto this cell is refused, lest the next steps lack their items. */
   refuses?: (cell: number) => boolean
-  /** Where the player couldn't do what it asks for, the guide ends. There is no drawing while its target is missing. */
+  /** Whether the player can do this; if not, the guide ends. Without a target there is no drawing. */
   isPossible?: (drawing: Drawing | undefined, overlay: Node) => boolean
-  /** From here on players do this alone. */
+  /** What players may do by themselves from this step on. */
   frees?: readonly Freedom[]
   /** It gives way to other windows. */
   isFree?: boolean
-  /** It keeps no touch from what lies below. The first one anywhere ends it, and once it is seen, it is done. */
+  /** It blocks no touches, and the first one anywhere ends it. It counts as done once it is shown. */
   isPassing?: boolean
-  /** What the step waits for, if it has happened before the step came. */
+  /** The moment that the step waits for, if that has already happened. */
   missed?: () => Moment | undefined
 }
 
@@ -105,7 +105,7 @@ export interface Run {
   /** The progress after the last step, and usually for those who skip it, too. */
   end: number
   steps: Record<number, GuideStep>
-  /** What happens without a step of its own. */
+  /** Answers that belong to no step. */
   also?: readonly Cue[]
   /** A button skips the run. */
   canSkip?: boolean

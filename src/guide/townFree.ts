@@ -6,7 +6,7 @@ import type { UIMaskView } from '../framework/windows/UIMaskView'
 import { WindowID } from '../framework/windows/WindowID'
 import { GuideManager } from './GuideManager'
 
-/** Always there with the town, and in nobody's way. */
+/** Windows that are always open in the town, and don't count. */
 const around = ['UIMainView', 'UIMapView', 'UITopView', 'UIEffectView', 'UIMaskView', 'UIBalloonGiftView']
 
 /** Whether the game plays something that must not be disturbed: nothing can be touched. */
@@ -25,14 +25,14 @@ export function isTownFree(): boolean {
 }
 
 /**
- * Opens a window by itself, once the town is free. A player who has gone to a board meanwhile is left in peace, and
- * what isn't due any more by then doesn't come.
+ * Opens a window by itself, once the town is free. It doesn't open if the player has gone to a board
+ * meanwhile, or if `isDue` says no by then.
  */
 export function offerInTown<Id extends WindowID>(id: Id, data?: PayloadOf<Id>, isDue = () => true): void {
   const ui = UIManager.Instance
   const offer = () => {
     if (!isPlayerBusy() && isDue()) ui.ShowWindow(id, data)
   }
-  // It opens at once then, and nothing can come between.
+  // Once preloaded, the window opens at once, and no other can come between.
   ui.PreloadWindows([id], () => play([{ until: () => isTownFree() || isPlayerBusy() }, offer]))
 }

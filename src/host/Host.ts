@@ -1,8 +1,9 @@
 import type { MiniGameRuntime } from './MiniGameRuntime'
 
 /**
- * Everything around the game that it can't make itself: the clock, chance, storage, the network, timers and
- * the channel's own services. The rest of the code asks `host` for them, so a test can hand in its own.
+ * Everything around the game that it can't make itself: the clock, random numbers, storage, the network,
+ * timers and the channel's own services. The rest of the code uses `host` for them, so a test can provide its
+ * own.
  */
 export interface Host {
   /** Device time in ms since the epoch. */
@@ -15,9 +16,9 @@ export interface Host {
   every(ms: number, callback: () => void): TimerHandle
   cancelTimer(handle: TimerHandle): void
   storage: KeyValueStore
-  /** One HTTP request; rejects when the network fails or the time is up. */
+  /** One HTTP request; rejects on a network error or after the time-out. */
   request(url: string, options?: RequestOptions): Promise<HttpAnswer>
-  /** Hears that something of the game itself has not come. Absent where nothing can be done about it. */
+  /** Called when one of the game's own files could not be loaded. Absent where nothing can be done then. */
   reportMissingFile?(): void
   /** Downloads a picture; rejects whatever isn't one. Absent where nothing is drawn. */
   picture?(url: string): Promise<ImageBitmap | HTMLImageElement>
@@ -34,7 +35,7 @@ export interface Host {
 
 export type TimerHandle = number
 
-/** Synchronous storage of texts. `set` may throw when the storage is full or forbidden. */
+/** Synchronous storage of strings. `set` may throw when the storage is full or forbidden. */
 export interface KeyValueStore {
   get(key: string): string | null
   set(key: string, value: string): void
@@ -54,7 +55,7 @@ export interface HttpAnswer {
   text: string
 }
 
-/** The channel's kit: consent at the start, rewarded videos and the channel's own advertising. */
+/** The channel's SDK: consent at the start, rewarded videos and the channel's own advertising. */
 export interface ChannelSdk {
   /** Reports the phase "agreePrivacy" once the player has agreed to the privacy terms. */
   initSDK(options: { gameChannelCodeNo: string; group: string }, onPhase: SdkPhase): void
@@ -66,7 +67,7 @@ export interface ChannelSdk {
   showBanner(): void
   readonly hasInterstitial: boolean
   showInterstitial(): void
-  /** Whether the kit brings its own page with the privacy terms. */
+  /** Whether the SDK has a page of its own with the privacy terms. */
   readonly hasPrivacyPage: boolean
   showPrivacy(): void
 }

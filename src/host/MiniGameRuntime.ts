@@ -1,4 +1,4 @@
-/** Hosts answer through the callbacks of the record that they are called with. */
+/** Callbacks for the result of a call to the host, which are passed with its options. */
 export interface Answers<Result = unknown> {
   success?(result: Result): void
   fail?(error: unknown): void
@@ -16,7 +16,7 @@ export interface SystemInfo {
   platform: string
   model: string
   brand: string
-  /** In the host's pixels, the unit of all its places. */
+  /** In the host's pixels, as all its positions are. */
   windowWidth: number
   windowHeight: number
   screenWidth: number
@@ -48,7 +48,7 @@ export interface HostShare {
   query?: string
 }
 
-/** Buys the host's own money, ten for a yuan. */
+/** Buys the host's virtual currency: ten units for one yuan. */
 export interface CurrencyPurchase extends Answers {
   mode: 'game'
   offerId: string
@@ -62,7 +62,7 @@ export interface CurrencyPurchase extends Answers {
 export interface MiniProgramOptions extends Answers {
   appId: string
   path?: string
-  /** What the other program learns. */
+  /** Data for the other mini program. */
   extraData?: object
 }
 
@@ -72,7 +72,7 @@ export interface HostUser {
 }
 
 export interface CustomerServiceOptions extends Answers {
-  /** Tells the people who answer what it is about. */
+  /** Tells customer service what the conversation is about. */
   sessionFrom?: string
   showMessageCard?: boolean
   sendMessageTitle?: string
@@ -156,7 +156,7 @@ export interface UpdateManager {
 
 /** Analytics that a host may carry. */
 export interface HostAnalytics {
-  /** Gives back the share in the form that can be followed. */
+  /** Returns the share with what the analytics need to track it. */
   trackShare(share: HostShare): HostShare
   sendEvent(name: string, properties: object): void
 }
@@ -176,7 +176,7 @@ export interface PublisherExtension {
 type Heard = (answer: unknown) => void
 
 /**
- * What a mini-game host offers to its games. Which members exist differs from host to host and with their age, so
+ * What a mini-game host offers to its games. Which members exist depends on the host and its version, so
  * callers test first.
  */
 export interface MiniGameRuntime {
@@ -188,7 +188,7 @@ export interface MiniGameRuntime {
   openCustomerServiceConversation?(options: CustomerServiceOptions): void
   subscribeAppMsg?(options: Answers & { tmplIds: string[]; subscribe: boolean }): void
 
-  // The game among others
+  // Launch and life cycle
   getLaunchOptionsSync?(): LaunchOptions
   onShow?(heard: (options: LaunchOptions) => void): void
   onHide?(heard: (options?: unknown) => void): void
@@ -222,7 +222,7 @@ export interface MiniGameRuntime {
 
   // Shares
   showShareMenu?(options: Answers): void
-  /** The host's own menu shares the card that the handler gives. */
+  /** The host's own menu shares the card that the handler returns. */
   onShareAppMessage?(card: () => HostShare): void
   shareAppMessage?(share: HostShare & Answers): void
 
@@ -233,7 +233,7 @@ export interface MiniGameRuntime {
   createBlockAd?(options: HostAdOptions): HostAd
   createAppBox?(options: HostAdOptions): HostAd
 
-  // What some hosts carry besides
+  // Only at some hosts
   analytics?: HostAnalytics
   extension?: PublisherExtension
 }

@@ -1,7 +1,7 @@
 import type { ChannelSdk, SdkPhase } from './Host'
 import { playVideo } from './playVideo'
 
-/** Stands in for a channel's kit in a plain page: asks for nothing, advertises nothing, and plays a short "video". */
+/** Stands in for a channel's SDK in a plain page: asks for nothing, has no ads, and plays a short "video". */
 export class PageSdk implements ChannelSdk {
   readonly hasVideo = true
   readonly hasRewardBox = false
@@ -9,7 +9,7 @@ export class PageSdk implements ChannelSdk {
   readonly hasPrivacyPage = false
 
   initSDK(_options: object, onPhase: SdkPhase): void {
-    // Never within the call: a real kit answers later, and callers count on it.
+    // Never within the call: a real SDK answers later, and callers rely on that.
     window.setTimeout(() => onPhase('agreePrivacy'))
   }
 

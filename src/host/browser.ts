@@ -21,7 +21,7 @@ const storage: KeyValueStore = {
     try {
       localStorage.removeItem(key)
     } catch {
-      // What can't be kept needs no removing.
+      // Where nothing can be stored, nothing has to be removed.
     }
   },
 }

@@ -1,15 +1,15 @@
 import { host } from './Host'
 
 declare global {
-  /** Where the lists are that name all other files of the game. */
+  /** The current names of the files that list all other files of the game. */
   var gameLists: Record<string, string> | undefined
-  /** What the page asks for before any script has come, by its path. Each answer is taken once. */
+  /** Responses to requests that the page made before any script was loaded, by path. Each is used once. */
   var earlyFiles: Record<string, Promise<Response> | undefined> | undefined
 }
 
 /**
- * Fetches a file of the game itself by its path below `assets/`; rejects unless the server has it. All names carry a
- * hash of the content: whatever comes from an earlier visit, or from a cache on the way, is the right one.
+ * Fetches a file of the game itself by its path below `assets/`; rejects unless the server has it. Every name
+ * contains a hash of the content, so any cached copy is valid.
  */
 export async function fetchGameFile(path: string): Promise<Response> {
   const file = globalThis.gameLists?.[path] ?? path

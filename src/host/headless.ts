@@ -41,7 +41,7 @@ export class MemoryStorage implements KeyValueStore {
   }
 }
 
-/** A channel kit that does as it is told, after the time that a real one would take. */
+/** An SDK that does as it is told, after the time that a real one would take. */
 export class ScriptedSdk implements ChannelSdk {
   /** Whether the player agrees to the privacy terms. */
   agrees = true

@@ -1,6 +1,6 @@
 /**
- * Asks the browser not to clear what the player has saved here when it needs room, or after days away. Firefox would
- * then ask the player, who has only come to play.
+ * Asks the browser not to clear the saved game when it needs room, or after days without a visit. Not in
+ * Firefox, which would bother the player with a question.
  */
 export async function keepStorage(): Promise<void> {
   if (/firefox/i.test(navigator.userAgent)) return

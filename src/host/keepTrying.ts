@@ -2,7 +2,7 @@ import { host } from './Host'
 
 const retryMs = 3000
 
-/** Waits for the first attempt. Where that fails, others follow by themselves until one succeeds. */
+/** Resolves after the first attempt. If that fails, it is retried in the background until it succeeds. */
 export async function keepTrying(attempt: () => Promise<void>, failure: string): Promise<void> {
   try {
     await attempt()

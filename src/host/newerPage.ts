@@ -1,8 +1,8 @@
 let isLooking = false
 
 /**
- * Asks the player to load the page again if there is a newer one: what has not come may be gone with the build that
- * this one belongs to. While the network is away, or still brings the same page, nothing would be gained by it.
+ * Asks the player to reload the page if there is a newer one: a file that could not be loaded may have gone
+ * with the build of this page. Without a network or a newer page, reloading wouldn't help.
  */
 export async function askForNewerPage(): Promise<void> {
   if (isLooking || document.body.classList.contains('outdated')) return
@@ -17,7 +17,7 @@ export async function askForNewerPage(): Promise<void> {
   }
 }
 
-/** Each build names its own files. Networks that want a login first answer with pages of their own. */
+/** A newer build has other file names. Without `gameLists=` it is the login page of some network. */
 function isNewer(page: string): boolean {
   const script = document.querySelector('script[type=module]')!.getAttribute('src')!
   const own = [script, JSON.stringify(globalThis.gameLists)]

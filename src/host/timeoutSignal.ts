@@ -1,4 +1,4 @@
-/** Ends a request whose whole answer has not come within this many ms. */
+/** Aborts a request whose complete response has not come within this many ms. */
 export function timeoutSignal(ms: number): AbortSignal {
   const ender = new AbortController()
   setTimeout(() => ender.abort(), ms)

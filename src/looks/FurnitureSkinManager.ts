@@ -26,7 +26,7 @@ export interface SelectSkinData {
 interface SkinData {
   /** In the order in which the player got them. */
   owner: number[]
-  /** What each group wears. */
+  /** The look that each group shows. */
   state: Record<string, number>
   skinHasSee: Record<string, boolean>
 }
@@ -38,7 +38,7 @@ export interface NewFurniture {
   groups: number[]
 }
 
-/** What the tables say, by whatever one may ask for. */
+/** Indexes of the tables `skin` and `skinGroup`. */
 interface Lookup {
   furnitureOf: Map<number, number>
   propsOf: Map<number, readonly number[]>
@@ -46,7 +46,7 @@ interface Lookup {
   groupOf: Map<number, number>
 }
 
-/** The numbers under which older saves know some groups. */
+/** Ids that some groups have in older saves, with their current ones. */
 const formerGroups = { 710: 30, 711: 32, 712: 33, 713: 34, 714: 35, 715: 36, 716: 37 }
 const notYetTip = '已解锁皮肤,建造初始家具后更换哦~'
 
@@ -82,7 +82,7 @@ export class FurnitureSkinManager extends SavedSection<SkinData> {
     this.saveData()
   }
 
-  // What belongs together
+  // Groups, looks and things on the map
 
   private get lookup(): Lookup {
     const tables = ConfigManager.Instance
@@ -143,12 +143,12 @@ export class FurnitureSkinManager extends SavedSection<SkinData> {
     return [...this.data.owner]
   }
 
-  /** What the player owns of a group, in its order. */
+  /** The looks of a group that the player owns, in the group's order. */
   getGroupHasSkinFurArr(group: RowId): number[] {
     return this.getFntListByGroup(group).filter(id => this.getFurnitureState(id))
   }
 
-  /** Gets a look and puts it in its place. What can't stand there yet waits, and hasn't been seen. */
+  /** Gives the player a look and puts it in its place. If that isn't built yet, the look waits, unseen. */
   addFurniture(id: RowId, isAnimated = false): void {
     const group = this.getGroupByFntId(id)
     if (group !== undefined && !this.getFurnitureState(id) && this.getGroupState2(group) === -1) {
@@ -158,7 +158,7 @@ export class FurnitureSkinManager extends SavedSection<SkinData> {
     this.own(id, true, () => this.selectFurniture(id, isAnimated))
   }
 
-  /** Gets a look that waits to be seen. */
+  /** Gives the player a look, marked as unseen. */
   getFurnitureInpack(furnitureId: RowId): void {
     this.own(furnitureId, false)
   }
@@ -181,7 +181,7 @@ export class FurnitureSkinManager extends SavedSection<SkinData> {
     if (!furniture || this.getFurnitureState(furniture)) return undefined
     this.built.add(propId)
     if (!this.getMapIdByFntId(furniture).every(id => this.built.has(id))) return -1
-    // The task shows what it builds by itself. Other changes go on waiting for the map.
+    // The building task shows this change by itself. Other changes go on waiting for the map.
     const waiting = this.newFurnitureCache
     this.newFurnitureCache = null
     this.addFurniture(furniture, isAnimated)
@@ -191,7 +191,7 @@ export class FurnitureSkinManager extends SavedSection<SkinData> {
 
   // What stands on the map
 
-  /** What a group wears: its first look unless another one was chosen. */
+  /** The look that a group shows: its first one unless another was chosen. */
   getGroupState(group: RowId): number | undefined {
     const [first] = this.getFntListByGroup(group)
     if (first === undefined) return undefined
@@ -199,7 +199,7 @@ export class FurnitureSkinManager extends SavedSection<SkinData> {
     return this.data.state[group]
   }
 
-  /** What a group wears; -1 until its first look has been built. */
+  /** The look that a group shows; -1 until its first one has been built. */
   getGroupState2(group: RowId): number {
     const worn = this.data.state[group]
     if (worn) return worn
@@ -270,7 +270,7 @@ export class FurnitureSkinManager extends SavedSection<SkinData> {
     this.newFurnitureCache = null
   }
 
-  /** Puts what the player has chosen on a map that has just been worked out from the finished tasks. */
+  /** Puts the chosen looks back on the map, after its things were worked out anew from the finished tasks. */
   refreshMapPropId(): void {
     const changed = Object.entries(this.data.state).flatMap(([key, furniture]) => {
       const group = Number(key)
@@ -300,7 +300,7 @@ export class FurnitureSkinManager extends SavedSection<SkinData> {
     }).map(({ id }) => id)
   }
 
-  /** Those of them with something that the player hasn't looked at. */
+  /** The groups from `getAllShowGroupArr` with a look that the player hasn't seen. */
   getAllRedPointGroup(): number[] {
     return this.getAllShowGroupArr().filter(group => !this.isGroupSeen(group))
   }
@@ -309,7 +309,7 @@ export class FurnitureSkinManager extends SavedSection<SkinData> {
     return this.getFntListByGroup(group).every(id => this.checkFurniHasSee(id))
   }
 
-  /** First looks are no news, and neither is what the player doesn't have. */
+  /** Whether the player has seen a look. True for first looks, and for those that the player doesn't own. */
   checkFurniHasSee(id: RowId): boolean {
     const group = this.getGroupByFntId(id)
     if (group === undefined || this.getFntListByGroup(group)[0] === id) return true
@@ -335,7 +335,7 @@ export class FurnitureSkinManager extends SavedSection<SkinData> {
     return ConfigManager.Instance.getDataByID('skin', furnitureId)?.score || 0
   }
 
-  /** Hands over the small picture of a look. */
+  /** Loads the small picture of a look. */
   setIcon(furnitureId: RowId, done: (picture: SpriteFrame) => void): void {
     const row = ConfigManager.Instance.getDataByID('skin', furnitureId)
     if (!row) return

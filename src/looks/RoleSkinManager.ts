@@ -47,7 +47,7 @@ export class RoleSkinManager extends Wardrobe<RoleSlot> {
     this.own(slot, id - 1, id)
   }
 
-  /** The dressing room tells those who show her, by `ChangeRoleSkin`. */
+  /** Doesn't announce the change: the dressing room does, by `ChangeRoleSkin`. */
   setCurrentRoleSkinById(slot: RoleSlot, id: number): void {
     this.wear(slot, id - 1, id)
   }
@@ -67,7 +67,7 @@ export class RoleSkinManager extends Wardrobe<RoleSlot> {
     if (row) LoaderManager.Instance.loadAsset('atlas', `roleSkin/${row.icon}`, SpriteFrame, done)
   }
 
-  /** A hat as it sits on her head, seen from the front or from behind. Without one there is nothing to hand over. */
+  /** A hat as it sits on her head, seen from the front or from behind. `done` gets null for no hat. */
   getHatSFById(id: RowId, isBehind: boolean, done: (picture: SpriteFrame | null) => void): void {
     const hat = ConfigManager.Instance.getDataByID('roleHat', id)?.spineName ?? 'base'
     const path = hatPath(hat, isBehind ? 'back' : 'front')

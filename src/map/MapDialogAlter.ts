@@ -26,7 +26,7 @@ export class MapDialogAlter extends Component {
   private isHome = true
   /** The conversation is over. */
   private isDue = false
-  /** Its pictures may have left the graphics card meanwhile. */
+  /** Waits for pictures that have left the graphics card meanwhile. */
   private gate!: LoadingGate
 
   override onLoad(): void {
@@ -59,7 +59,7 @@ export class MapDialogAlter extends Component {
     this.gate = new LoadingGate(this.node)
   }
 
-  /** Buttons wouldn't answer while the view goes back to where it was, so they come only after that. */
+  /** The node comes back only when the view has: before that its buttons wouldn't answer. */
   override update(dt: number): void {
     if (!this.isDue || isMasked() || !this.gate.isOpen(dt)) return
     this.isDue = false
@@ -69,7 +69,7 @@ export class MapDialogAlter extends Component {
     })
   }
 
-  /** Puts the node back at once, where it would wait in vain for the end of a conversation. */
+  /** Puts the node back at once, for when no end of a conversation will do it. */
   return(): void {
     if (!this.originPos || this.isHome) return
     stopTweens(this.node)

@@ -25,7 +25,7 @@ export enum AutoMoveConditionType {
 
 type Row = RowOf<'npcMoveRoute'>
 
-/** People who wander about the map on routes of their own. Which routes there are is saved. */
+/** People who wander about the map on routes of their own. The ids of running routes are saved. */
 export class NpcAutoMoveManager extends SavedSection<{ onMove: Record<string, number> }> {
   static get Instance(): NpcAutoMoveManager {
     return instanceOf(NpcAutoMoveManager)

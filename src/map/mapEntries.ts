@@ -10,7 +10,7 @@ import { MapManager } from '../world/MapManager'
 import { WorldMapManager } from '../world/WorldMapManager'
 import { isAlbumOpen } from './photoDots'
 
-// The ways from the map to the settings, to collections and to the other areas of the world.
+// The map's buttons for the settings, for collections and for the other areas of the world.
 
 defineMapEntries('top', 30, () => [
   {

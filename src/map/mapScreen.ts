@@ -10,7 +10,7 @@ import { NpcAutoMoveManager } from './NpcAutoMoveManager'
 export function defineMapScreen(): void {
   defineScreen(WindowID.UIMapView, {
     prepare({ isPreloadMapFile }, done) {
-      // Those who walk about begin anew with each visit.
+      // People who walk about start anew with each visit.
       NpcAutoMoveManager.Instance.removeAll()
       if (isPreloadMapFile) preloadMap(done)
       else done()
@@ -22,7 +22,7 @@ export function defineMapScreen(): void {
         mapToMap.removeFromParent()
       }
       if (mapToMap || preWindows?.length !== 1) return done()
-      // The map stays at hand: it must not go with its window.
+      // Takes the map out of its window, so that it isn't destroyed with it.
       MapManager.Instance.loadMapTemp(map => {
         map?.removeFromParent()
         done()
@@ -31,7 +31,7 @@ export function defineMapScreen(): void {
   })
 }
 
-/** Loads the current map; before the first visit, the way there through the sky comes first. */
+/** Loads the current map. Before the first visit, the scene of the flight there is loaded first. */
 export function preloadMap(done: () => void): void {
   const world = WorldMapManager.Instance
   const map = world.getCurrentMapId()

@@ -15,7 +15,7 @@ export function isAlbumDue(): boolean {
   })
 }
 
-/** The same for the photo that the player is at on the board in use. */
+/** The same for the next incomplete photo of the activity in use. */
 export function isNextPhotoDue(): boolean {
   const album = PhotoManager.Instance
   const groupId = groupOf(ActivityMergeManager.Instance.actId)
@@ -28,7 +28,7 @@ function groupOf(actId: RowId | null): RowId {
   return ConfigManager.Instance.getDataByID('act', actId)?.photoGroup ?? 1
 }
 
-/** Whether the way to the album is open: a festival fills it, or there is a whole photo to look at. */
+/** Whether the album can be opened: a festival fills it, or there is a complete photo to look at. */
 export function isAlbumOpen(): boolean {
   const album = PhotoManager.Instance
   return Object.keys(album.getData()).some(key => {

@@ -136,7 +136,7 @@ test('levels: experience adds up, each level is claimed by itself, the rest is o
   acts.getData()!.actLevel = 2
   acts.getData()!.actExp = 140
   for (const index of [20, 21]) acts.pushItemToMain(5201, index)
-  // Things of the town stay the player's, lying there or waiting, unless nobody has freed them yet.
+  // Town items stay the player's, on the board or in the queue, unless they are still in a cobweb.
   acts.pushItemToMain(5801, 22)
   acts.pushItemToMain(5804, 23, Trap)
   for (const id of [1103, 5801, 5802]) acts.createItemToCache(id)
@@ -170,14 +170,14 @@ test.each([
       acts.enter(203)
     }
     const older = { ...emptyBoard(), actLevel: level, actExp: exp }
-    // The old save comes back when a page closes early, and from the server.
+    // An old save can come back: when a page closes early, or from the server.
     for (const save of [older, older, null, null]) {
       if (save) put(save)
       start()
       expect([acts.getActLevel(), acts.getActExp()]).toEqual([level, shown])
       expect(saved()[203]).toMatchObject({ actLevel: level, actExp: exp })
     }
-    // Played on there, on another device: half of the second level.
+    // Played on in the older build, on another device: half of the second level.
     put({ ...saved()[203]!, actLevel: 2, actExp: 25 })
     start()
     expect(acts.getActExp()).toEqual([20, 40])

@@ -48,7 +48,7 @@ export class ActivityMergeManager extends MergeBoard {
 
   // The records
 
-  /** Takes the stored boards. None is in use then. */
+  /** Loads the stored boards, and leaves the one in use. */
   init(data?: Record<string, MergeData> | null): void {
     this.quit()
     this.m_allData = data ?? {}
@@ -69,7 +69,7 @@ export class ActivityMergeManager extends MergeBoard {
     return Object.fromEntries(boards.map(([actId, board]) => [actId, toSave(board, levelsOf(Number(actId)))]))
   }
 
-  /** Lays out the board of one activity anew, or forgets all boards. */
+  /** Resets the board of one activity, or deletes all boards. */
   resetData(actId?: RowId): void {
     if (actId) this.resetActData(actId)
     else {
@@ -80,7 +80,7 @@ export class ActivityMergeManager extends MergeBoard {
     this.saveData()
   }
 
-  /** Lays out the board of the activity in use anew, and gives back what the player has bought for it. */
+  /** Resets the board of the activity in use, and gives back what the player has bought for it. */
   resetActData(actId: RowId): void {
     log.info('重置活动数据', actId)
     const data: MergeData = { ...emptyBoard(), actLevel: 1, actExp: 0 }
@@ -112,7 +112,7 @@ export class ActivityMergeManager extends MergeBoard {
     })
   }
 
-  /** Leaves the board. From then on nothing happens to it. */
+  /** Leaves the board, which doesn't change from then on. */
   quit(): void {
     this.curActId = null
     this.current = undefined
@@ -149,7 +149,7 @@ export class ActivityMergeManager extends MergeBoard {
 
   // Granted items
 
-  /** Without an activity they wait at the board in use. */
+  /** Without `actId` the item waits at the board in use. */
   override createItemToCache(id: RowId, isHead = false, actId: RowId | null = this.curActId): void {
     if (actId) super.createItemToCache(id, isHead, actId)
     else MergeManager.Instance.createItemToCache(id, isHead)
@@ -191,7 +191,7 @@ export class ActivityMergeManager extends MergeBoard {
     return levelsOf(this.curActId ?? 0).find(row => row.level === level)
   }
 
-  /** Adds what a piece of this level is worth. */
+  /** Adds the experience that a piece of this level is worth. */
   addActExp(pieceLevel: number): void {
     const data = this.getData()
     if (!data) return
@@ -211,7 +211,7 @@ export class ActivityMergeManager extends MergeBoard {
     return !!this.current && !!row?.itemGroup && row.itemGroup === Number(itemGroup)
   }
 
-  /** Rises by one level and hands out its rewards. False while its experience is not complete. */
+  /** Goes up one level and hands out its rewards. Returns false while experience is lacking. */
   addActLevel(): boolean | undefined {
     const data = this.getData()
     if (!data) return undefined
@@ -240,8 +240,8 @@ export class ActivityMergeManager extends MergeBoard {
   }
 
   /**
-   * What the player is owed when the activity ends: levels not claimed yet, money left on the board, and what else is of
-   * use in the town, whether it lies there or still waits beside it.
+   * What the player is owed when the activity ends: the rewards of unclaimed levels, money left on the board,
+   * and items of use in the town, on the board or in its queue.
    */
   getAllRewardItemsById(actId: RowId): [itemId: RowId, count: number][] | undefined {
     const data = this.getDataById(actId)
@@ -321,14 +321,14 @@ function isMoney(id: number): boolean {
 /** Whether an item is of use beyond the activity. */
 const isOfTown = (id: number) => !!propOf(id) && !propOf(id)!.activity
 
-/** Money always does, other things once they are out of their boxes and cobwebs, and not yet at work. */
+/** Money always does. Other items must be free of boxes and cobwebs, and time machines not yet started. */
 function staysWithPlayer({ id, state, accelerateStartTime }: MergeCellData): boolean {
   if (isMoney(id)) return true
   const isFree = !state || state === MergeItemStatus.Lock
   return isFree && !accelerateStartTime && isOfTown(id)
 }
 
-/** Adds up what is there of each item. */
+/** Adds up the counts of each item. */
 function sumUp(rewards: readonly Pair[]): [itemId: RowId, count: number][] {
   const sums = new Map<number, number>()
   for (const [id, count] of rewards) sums.set(id, (sums.get(id) ?? 0) + count)

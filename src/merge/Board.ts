@@ -39,7 +39,7 @@ export function isPlain({ state }: MergeCellData): boolean {
   return !state
 }
 
-/** Orders take these. */
+/** Whether an order can take the item. */
 export function isConsumable(item: MergeCellData): boolean {
   return isPlain(item) || item.state === MergeItemStatus.Activity
 }
@@ -49,7 +49,7 @@ export function findItem(cells: MergeData['mergeMain'], id: RowId): number {
   return cells.findIndex(item => item?.id === id && (isPlain(item) || item.state === MergeItemStatus.Lock))
 }
 
-/** Takes one mention of an item off a list. */
+/** Removes one occurrence of an id from a list. */
 export function removeOne(ids: RowId[], id: number): void {
   ids.splice(ids.indexOf(id), 1)
 }
@@ -62,8 +62,8 @@ export function resume(item: MergeCellData, since: number, now: number): void {
 }
 
 /**
- * The items on one board, with a count of those that can be used. It only keeps order: nothing here is saved or
- * told to anybody, and no table is read. A flowerpot lies on several cells and counts once.
+ * The items on one board, with a count of those that can be used. It saves nothing, sends no events and reads
+ * no tables. A flowerpot lies on several cells and counts once.
  */
 export class Board {
   /** How many usable items there are of each id. */
@@ -125,7 +125,7 @@ export class Board {
     this.itemMap = {}
   }
 
-  /** Adds to the count of usable items. */
+  /** Changes the count of usable items. */
   count(id: number, change: 1 | -1): void {
     const number = (this.itemMap[id] ?? 0) + change
     if (number > 0) this.itemMap[id] = number

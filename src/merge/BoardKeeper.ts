@@ -18,7 +18,7 @@ import type { MergeCellData, MergeCellExtra, MergeData, MergePackData } from './
 
 /** Keeps the record of the board in use: makes items, puts them down, counts them and saves. */
 export abstract class BoardKeeper {
-  /** The board in use. Where there is none it is an empty one that nobody keeps. */
+  /** The board in use. If there is none, an empty one that is never saved. */
   abstract get board(): Board
   /** The main board, whose collection book and scripts serve all boards. */
   protected abstract get main(): MergeManager
@@ -62,7 +62,7 @@ export abstract class BoardKeeper {
     return !isContainer || ConfigManager.Instance.getDataByField('pack', 'itemId', id).length > 0
   }
 
-  /** Makes the record of a new item. Nothing where the tables don't know it, or it could never give anything. */
+  /** Makes the record of a new item. Nothing for unknown items, or those that could never give anything. */
   calcDataInfo(
     id: RowId,
     state: MergeItemStatus | undefined,
@@ -135,8 +135,8 @@ export abstract class BoardKeeper {
   }
 
   /**
-   * The next scripted output of a producer, which counts as given with this. Producers ask only while the board has
-   * a free cell.
+   * Returns the next scripted output of a producer, and counts it as given. Producers ask only while the
+   * board has a free cell.
    */
   checkFixedItem(producer: RowId, needsFreeCell = true): RowId | null {
     const outputs = FixedDrops.Instance.fixedItemMap[producer]
@@ -187,7 +187,7 @@ export abstract class BoardKeeper {
     return blockOf(id, cell)?.every(isFree) ?? false
   }
 
-  /** Puts a record on its cells. False, and nothing changes, when one of them is taken. */
+  /** Puts a record on its cells. Returns false, and changes nothing, when one of them is taken. */
   protected lay(item: MergeCellData, cell: number): boolean {
     const isPot = item.state === MergeItemStatus.Flowerpot
     const block = isPot ? blockOf(item.id, cell) : [cell]
@@ -235,7 +235,7 @@ export abstract class BoardKeeper {
     this.tellChange()
   }
 
-  /** Tells of each change on the next tick, when all that belongs to it is saved. */
+  /** Announces each change on the next tick, once everything that belongs to it is saved. */
   private tellChange(): void {
     this.untoldChanges++
     if (this.untoldChanges > 1) return
@@ -257,7 +257,7 @@ export abstract class BoardKeeper {
     this.main.saveData()
   }
 
-  /** 2 for a reward that was claimed. Items that the player never had stay unknown. */
+  /** `value` is 2 once the reward was claimed. Items that the player never had stay unknown. */
   setCartography(id: RowId, value: number): void {
     const book = this.main.getData().mergeCartography
     if (!book[id]) return
@@ -290,7 +290,7 @@ function blockOf(id: RowId, head: number): number[] | undefined {
   return blockAt(head, width || 1, height || 1)
 }
 
-/** What a container wants, with nothing delivered yet. Saved records hold texts here. */
+/** What a container wants, with nothing delivered yet. Saved records hold strings here. */
 function readNeeds(itemList: readonly Pair[]): [string, string, number][] {
   return itemList.map(([id, need]) => [String(id), String(need), 0])
 }

@@ -5,10 +5,10 @@ import { GameEvent } from '../framework/registers/GameEvent'
 import { ConfigManager, type RowId } from '../framework/tables/ConfigManager'
 import { instanceOf } from '../host/instances'
 
-/** What comes for certain, after how many others, and how many have come since. */
+/** A guaranteed output, after how many others it is due, and how many have come since the last one. */
 type PityEntry = [id: RowId, threshold: RowId, count: number]
 
-/** Makes sure that nobody waits for ever: what has failed to come often enough comes next. */
+/** Pity counters: an output that has failed to come often enough comes next. */
 export class Pity {
   readonly entries: Record<string, PityEntry[]> = {}
 
@@ -17,7 +17,7 @@ export class Pity {
     this.entries[source].push([id, threshold, 0])
   }
 
-  /** What is due now, or -1. Its count then starts again. */
+  /** Returns what is due now, or -1. Its count then starts again. */
   take(source: RowId): RowId {
     const due = this.entries[source]?.find(([, threshold, count]) => count >= threshold)
     if (!due) return -1
@@ -31,8 +31,8 @@ export class Pity {
 }
 
 /**
- * What bends the draws of producers and containers: scripted outputs that come first, and pity counters. All boards
- * share them, and they are made anew at every start.
+ * What overrides the random draws of producers and containers: scripted outputs, which come first, and pity
+ * counters. All boards share them, and they are rebuilt at every start.
  */
 export class FixedDrops {
   static get Instance(): FixedDrops {
@@ -41,12 +41,12 @@ export class FixedDrops {
 
   /** Scripted outputs by producer. None until the finished tasks are known. */
   fixedItemMap: Record<string, RowId[]> = {}
-  /** Items of producers. */
+  /** Guaranteed items, by producer. */
   bottomLine = new Pity()
-  /** Rows of `pack` of containers. */
+  /** Guaranteed rows of `pack`, by container. */
   packBottom = new Pity()
 
-  /** Joins the scripted outputs of all rows that count by now. */
+  /** Collects the scripted outputs of all rows whose level and tasks the player has reached. */
   updateFixedItemList(): void {
     const level = UserManager.Instance.getLevel()
     const finished = progress().finished()

@@ -47,7 +47,7 @@ const clocks = ['lockTime', 'autoStorgeTime', 'storgeTime'] as const
  * at once. Without a board in use nothing happens. Others import the two managers, and this one only as a type.
  */
 export abstract class MergeBoard extends BoardKeeper {
-  // Looking
+  // Reading
 
   /** A copy of one record, or of all of them. */
   getMergeMainData(): (MergeCellData | null)[]
@@ -79,7 +79,7 @@ export abstract class MergeBoard extends BoardKeeper {
     return this.board.data.mergeMain.some(item => item?.storgeCount)
   }
 
-  /** Finds a free cell, the given one or the nearest that the search comes by; -1 on a full board. */
+  /** Finds a free cell: the given one, or the first that a search around it reaches; -1 on a full board. */
   calcNewIdx(start: number): number {
     if (this.board.isFree(start)) return start
     const seen = new Set([start])
@@ -130,8 +130,8 @@ export abstract class MergeBoard extends BoardKeeper {
   // Taking and moving
 
   /**
-   * Hands items in. `info` tells those who listen where they go. What is taken leaves the list, which then names only
-   * what was missing.
+   * Hands items in. `info` tells listeners where they fly. What was taken is removed from `ids`, which then
+   * lists only what is missing.
    */
   consumeItems(ids: RowId[], info?: ConsumeInfo): void {
     this.inOneSave(() => {
@@ -275,7 +275,7 @@ export abstract class MergeBoard extends BoardKeeper {
     return this.board.at(cell)
   }
 
-  // Bringing
+  // Adding items
 
   /** Makes an item, in a cobweb if asked to. */
   createItem(
@@ -290,7 +290,7 @@ export abstract class MergeBoard extends BoardKeeper {
     return item
   }
 
-  /** Puts down a record that the caller has. */
+  /** Puts an existing record on the board. */
   createItemByData(item: MergeCellData, list: unknown, cell: number, source: number): void {
     if (!this.recoveryItemToMain(cell, item)) return
     const isTrap = item.state === MergeItemStatus.Trap
@@ -328,12 +328,12 @@ export abstract class MergeBoard extends BoardKeeper {
     EventMonitor.Instance.Dispach(GameEvent.CreateItemToCache, { itemId: id, isHead, actId })
   }
 
-  /** Puts the next waiting item on a free cell. It goes on waiting where it has no room. */
+  /** Puts the next waiting item on a free cell. If it doesn't fit there, it stays in the queue. */
   pushItemToMainFromCache(cell: number): MergeCellData | undefined {
     const { mergeCache } = this.board.data
     const id = mergeCache[0]
     if (id !== undefined && !this.canMake(id)) {
-      // A newer version may have granted it. It waits for that one behind all others.
+      // A newer version may have granted it. It moves to the end of the queue and waits for that version.
       mergeCache.push(...mergeCache.splice(0, 1))
       this.saveData()
       return undefined
@@ -391,7 +391,7 @@ export abstract class MergeBoard extends BoardKeeper {
     return this.board.at(cell)?.extra?.useDropPropEnterCdCount ?? 0
   }
 
-  /** Notes that a producer has run empty, and tells how often by now. */
+  /** Notes that a producer has run empty, and returns how often it has. */
   useDropPropEnterCd(cell: number): number {
     const item = this.board.at(cell)
     if (!item) return 0
@@ -401,7 +401,7 @@ export abstract class MergeBoard extends BoardKeeper {
     return count
   }
 
-  /** Changes the stock of a producer, and the start of its refill where one is given. Only force overfills it. */
+  /** Changes the stock of a producer, and the start of its refill if given. Only `isForced` overfills it. */
   updateUseItemData(cell: number, storgeTime: number | undefined, change: number, isForced = false): void {
     const item = this.board.at(cell)
     const row = producerOf(item?.id)
@@ -493,7 +493,7 @@ export abstract class MergeBoard extends BoardKeeper {
 
   // Things that take items
 
-  /** Adds to what is in a trash can, and tells how much that is by now. */
+  /** Adds to what is in a trash can, and returns the total. */
   trashCanAddPutProgress(cell: number, amount: number): number | undefined {
     const item = this.board.at(cell)
     if (item?.state !== MergeItemStatus.TrashCan) {
@@ -519,7 +519,7 @@ export abstract class MergeBoard extends BoardKeeper {
     this.saveData()
   }
 
-  /** Puts the record of an item into a flowerpot as well. When it is in, the caller removes it from its cell. */
+  /** Copies the record of an item into a flowerpot. If that worked, the caller removes it from its cell. */
   flowerpotInputProp(head: number, input: number): boolean {
     const pot = this.board.at(head)
     const data = this.board.at(input)
@@ -568,7 +568,7 @@ export abstract class MergeBoard extends BoardKeeper {
     this.aniCount = 0
   }
 
-  /** The cell at a point, by the measures of an older board. */
+  /** The cell at a point, in the geometry of an older board. */
   calcInfoByPos(point: { x: number; y: number }): { x: number; y: number; idx: number } {
     const x = Math.floor((point.x + 356) / 100)
     const y = Math.floor((372 - point.y) / 100)

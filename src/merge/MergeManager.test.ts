@@ -255,7 +255,7 @@ test('granted items wait in line until there is room', () => {
   merge.pushItemToMainFromCache(21)
   restart()
   expect([at(28)!.id, merge.getMergeCache()]).toEqual([39301, [1101]])
-  // What only another version knows keeps nobody waiting.
+  // An item that only another version knows doesn't block the queue.
   merge.getMergeCache().unshift(9999)
   for (const cell of [40, 40]) merge.pushItemToMainFromCache(cell)
   expect([at(40)!.id, merge.getMergeCache()]).toEqual([1101, [9999]])

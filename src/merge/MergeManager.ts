@@ -21,7 +21,7 @@ import { propOf } from './rules/kinds'
 import { swapRenumberedItems } from './rules/olderItems'
 import type { FreeDepotData, MergeCellData, MergeData } from './types'
 
-/** What friends hold open, in the table `house`. */
+/** The row of the table `house` for slots that friends hold open. */
 const slotOfFriends = 1
 
 /** The main board, with its warehouse and the collection book. */
@@ -36,7 +36,7 @@ export class MergeManager extends MergeBoard {
     return this
   }
 
-  /** Later changes in the same save are part of it: the board isn't read until the save goes to the device. */
+  /** Includes later changes of the same save: the board is read only when it is written to the device. */
   protected write(): void {
     ConfigManager.Instance.setLocalStorage('mergeData', { toJSON: () => this.boardToSave() })
   }
@@ -90,7 +90,7 @@ export class MergeManager extends MergeBoard {
     return this.board.data
   }
 
-  /** Goes on with another record. */
+  /** Replaces the record. */
   setData(data: MergeData): void {
     this.board = new Board(data)
     this.verifyData()
@@ -174,7 +174,7 @@ export class MergeManager extends MergeBoard {
     this.saveData()
   }
 
-  /** Friends each hold a slot open: those who have just come, and those whose slots were lost or never granted. */
+  /** Grants a slot for each of `count` new friends, and those that are still missing for `all` friends. */
   lendSlots(count: number, all: number): void {
     if (count > 0) this.addFreeDepot(slotOfFriends, count)
     const missing = all - this.getFreeDepotDataList().length
@@ -202,7 +202,7 @@ export class MergeManager extends MergeBoard {
     this.saveData()
   }
 
-  /** Stores an item. False when there is no slot for it, unless it must go in. */
+  /** Stores an item. Returns false when there is no free slot, unless `isForced`. */
   pushItemToDepot(cell: number, slot: number, isForced = false): MergeCellData | false {
     const item = this.board.at(cell)
     if (!item) {
@@ -240,12 +240,12 @@ export class MergeManager extends MergeBoard {
 
   // Pictures
 
-  /** Has the pictures of the board and of its orders ready, but never waits long for them. */
+  /** Loads the pictures of the board and of its orders, but never waits long for them. */
   preloadUsedIcon(done: () => void): void {
     preloadPictures(this.usedIcons, done)
   }
 
-  /** Brings them while the player is still in the town. */
+  /** Loads the same pictures in the background, while the player is still in the town. */
   preloadIcons(): void {
     for (const id of new Set(this.usedIcons)) {
       const { imgPath } = propOf(id) ?? {}
@@ -263,7 +263,7 @@ export class MergeManager extends MergeBoard {
     return [...onBoard, ...wanted]
   }
 
-  /** The same for the window of a building task. */
+  /** Loads the pictures for the window of a building task. */
   preloadBuildingIcon(taskId: RowId, done: () => void): void {
     const row = ConfigManager.Instance.getDataByID('task', taskId)
     if (!row) {
@@ -273,7 +273,7 @@ export class MergeManager extends MergeBoard {
     preloadPictures([...itemsIn(row.itemList), ...itemsIn(row.rewardList)], done)
   }
 
-  /** Finds the older picture of an item, and has the next one ready. */
+  /** Loads an item's picture from the older table `item`, and preloads that of the next row. */
   setImg(id: RowId, callback: (picture: SpriteFrame | null) => void): void {
     const pathOf = (item: RowId) => {
       const row = ConfigManager.Instance.getDataByID('item', item)
@@ -285,7 +285,7 @@ export class MergeManager extends MergeBoard {
   }
 }
 
-/** The state in which the rows of an opening board put an item down. All boxes are alike from then on. */
+/** The state that the rows of an opening board give an item. All kinds of boxes become the same state. */
 export function openingState(state: RowId): MergeItemStatus {
   return state > 1 ? MergeItemStatus.Cover : state
 }

@@ -23,7 +23,7 @@ const longestForPicturesMs = 1500
 
 const activityBoards = [WindowID.UIMergeActivityView, WindowID.UIMergeIntegralActivityView]
 
-/** Tells what the curtain has to wait for on the way to a board. */
+/** Registers what the curtain waits for on the way to a board. */
 export function defineBoardScreens(): void {
   define(WindowID.UIMergeView, {
     preload: () => MergeManager.Instance.preloadUsedIcon(() => {}),
@@ -51,20 +51,20 @@ function define(id: WindowID, { preload, prepare, ...others }: BoardNeeds): void
     isBusy: true,
     ...others,
     preload(change) {
-      // One sheet holds the usual faces of all who order something.
+      // One atlas holds the usual faces of all people who order something.
       LoaderManager.Instance.preloadAsset('atlas', 'merge/people/girl', SpriteFrame)
       preload(change)
     },
     prepare(change, done) {
       for (const other of places) if (other !== id) UIManager.Instance.DestroyWindow(other)
       prepare(change, done)
-      // Pictures that are still on their way have their places marked.
+      // Pictures that haven't loaded by then are shown as placeholders.
       host.after(longestForPicturesMs, done)
     },
   })
 }
 
-/** Brings the items of the activity that was entered, and the world around its board. Others stay where they are. */
+/** Loads the items of the activity that was entered, and the scenery around its board. */
 function preloadActivity(done: () => void): void {
   const { actId } = ActivityMergeManager.Instance
   if (!actId) {
@@ -86,7 +86,7 @@ function quitBoard({ nextWindow }: CrossingParam, done: () => void): void {
   done()
 }
 
-/** Some of the items come from the town's boards. */
+/** Preloads whatever lies on the board: some of the items come from the town's boards. */
 function preloadItemsHere(): void {
   const items = ActivityMergeManager.Instance.getMergeMainData()
   preloadPictures(

@@ -1,4 +1,4 @@
-// First, as in the page: the game's modules lean on each other.
+// Imported first, as in the page, because the game's modules import each other.
 import '../game'
 
 import { beforeEach, expect, test, vi } from 'vitest'
@@ -27,7 +27,7 @@ test('payable tasks have a dot until the list was opened, and again when there i
   expect(pay(1, 2, 3)).toBe(true)
   TaskNews.Instance.markSeen()
   expect(pay(1, 2)).toBe(false)
-  // One that was out of reach for a while counts as new.
+  // A task that was out of reach for a while counts as new.
   expect(pay(1, 2, 3)).toBe(true)
 })
 

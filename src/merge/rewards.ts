@@ -29,7 +29,7 @@ defineReward(DropTpye.choice, {
   name: '自选道具',
 })
 
-/** The rows of the table `house` that lend slots: one of them comes with energy. */
+/** The rows of the table `house` that give slots. The first looks like energy, and flies to its counter. */
 const slots = { ofEnergy: 1, given: 2 }
 
 defineReward(DropTpye.DepotMax, {

@@ -9,7 +9,7 @@ import { SettingUtils } from '../framework/tables/SettingUtils'
 import { host } from '../host/Host'
 import { player } from './player'
 
-/** Shares a day after which buttons offer a video instead. */
+/** With more shares than this today, buttons offer a video instead. */
 export const dailyShareLimit = 5
 
 export class AdapterUtils {
@@ -19,7 +19,7 @@ export class AdapterUtils {
   }
 }
 
-/** Draws between share and video by the weights of the channel; after `mostShares` a day it is a video. */
+/** Draws by the channel's weights. With more than `mostShares` shares today it is always a video. */
 export function commerceTypeOf(id: number, icon: Sprite, mostShares: number, folder: string): CommerceType {
   icon.node.active = false
   const type = drawType(id, mostShares)

@@ -11,12 +11,12 @@ interface PlayEvent {
   properties: Record<string, number | string>
 }
 
-/** How long events wait for others to go with. */
+/** How long events are collected before they are sent together. */
 const batchMs = 10_000
-/** While the server can't be reached, this many of the newest stay. */
+/** While the server can't be reached, only this many of the newest events are kept. */
 const mostWaiting = 500
 
-/** Reports what players do. Nobody waits for a report, and one that fails never reaches the game. */
+/** Reports what players do. Nothing waits for a report, and errors never reach the game. */
 export class AnalyticsManager {
   static get Instance(): AnalyticsManager {
     return instanceOf(AnalyticsManager)

@@ -1,6 +1,6 @@
 import { host } from '../host/Host'
 
-/** Reports to the service that finds out which ad has brought a player, if the build names one. */
+/** Reports to the service that traces players to ads, if the build has its address. */
 export class AttributionClient {
   private openid = ''
 

@@ -11,7 +11,7 @@ interface AdData {
   isFirstVideo: number
 }
 
-/** What all channels have in common. What only a mini-game host can do stands in `HostChannel`. */
+/** What all channels have in common. `HostChannel` adds what only a mini-game host can do. */
 export class Channal_Base {
   /** Interstitials shown today. */
   m_interstitialCnt = 0
@@ -23,7 +23,7 @@ export class Channal_Base {
     this.registerAppEvents()
   }
 
-  /** Hears when the player leaves the game and comes back. */
+  /** Listens for the player to leave the game and to come back. */
   registerAppEvents(): void {
     host.onVisibility(visible => (visible ? this.onShow({}) : this.onHide()))
   }
@@ -75,7 +75,7 @@ export class Channal_Base {
     return { interstitialAdCnt: this.m_interstitialCnt, isFirstVideo: this.m_isFirstVideo }
   }
 
-  /** Begins a new day. */
+  /** Resets the record for a new day. */
   resetData(): void {
     this.m_interstitialCnt = 0
     this.m_isFirstVideo = 1

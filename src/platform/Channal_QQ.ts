@@ -26,7 +26,7 @@ const roleReportMs = 4000
 
 /** The game inside the QQ host: newer tables come from a server, the save stays on the device. */
 export class Channal_QQ extends QQAds {
-  /** The publisher's part of the host knows the player. */
+  /** The publisher's extension of the host has identified the player. */
   isInit = false
 
   private get extension(): PublisherExtension | null {
@@ -66,7 +66,7 @@ export class Channal_QQ extends QQAds {
 
   // Videos and shares
 
-  /** Shows a rewarded video, of which there are only so many a day. */
+  /** Shows a rewarded video, unless the player has reached the daily limit. */
   override showVideoAd(
     type: AdVideoType | undefined,
     done: Done<boolean> | null,
@@ -102,7 +102,7 @@ export class Channal_QQ extends QQAds {
     })
   }
 
-  /** Shares through the publisher. Its cards say nothing about who has sent them. */
+  /** Shares through the publisher's extension, whose cards don't say who has sent them. */
   override shareAppMessage(withReward: boolean, done: Done<boolean>): void {
     const { extension } = this
     if (!extension) return

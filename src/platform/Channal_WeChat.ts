@@ -24,7 +24,7 @@ type Done<T> = (result: T) => void
 
 const loginAttempts = 5
 const loginPauseMs = 10_000
-/** How many failed requests for the time are repeated without a word to the player. */
+/** How many failed requests for the time are retried before the player is told. */
 const quietTimeFailures = 3
 const timeTimeoutMs = 20_000
 /** Launches from a card in a chat: with one friend, or with a group. */
@@ -43,15 +43,15 @@ declare module '../framework/registers/deeds' {
 export class Channal_WeChat extends WeChatShares {
   /** The player's id, once the login has told it. */
   openid = ''
-  /** Proves to the game server that this player asks. It is kept for this run only. */
+  /** The session token for the game server. It is kept in memory only. */
   private token = ''
   /** Failed logins of this run. */
   loginCount = 0
-  /** Added to the device's time, it gives the server's. */
+  /** The server's time minus the device's, in ms. */
   offestTime = 0
-  /** The server's time as it was last told; 0 before. */
+  /** The time in the server's last answer; 0 before the first one. */
   curTime = 0
-  /** The time is being asked for, after the player has come back. */
+  /** The time is being requested, after the player has come back. */
   updatingTime = false
   /** Failed requests for the time in this run. */
   updateDateFailCount = 0
@@ -157,7 +157,7 @@ export class Channal_WeChat extends WeChatShares {
 
   // The clock
 
-  /** The server's time. With a callback it is measured first; the answer is taken as the time of the request. */
+  /** The server's time in ms. With a callback it is requested again; the answer counts as of the request. */
   getDateNow(done?: Done<number>): number {
     if (AppUtils.dontUseServerTime || (this.updatingTime && this.curTime)) {
       const now = AppUtils.dontUseServerTime ? host.now() : this.curTime
@@ -169,7 +169,10 @@ export class Channal_WeChat extends WeChatShares {
     return now
   }
 
-  /** Asks the time service. Without an answer the player decides when to ask again. */
+  /**
+   * Asks the time service. Errors are retried, at first silently and then when the player agrees. After a
+   * time-out the game must be restarted.
+   */
   updateDate(done: () => void): void {
     const start = host.now()
     log.info('updateDate...')
@@ -229,7 +232,7 @@ export class Channal_WeChat extends WeChatShares {
     return options ?? this.m_api?.getLaunchOptionsSync?.() ?? {}
   }
 
-  // The game as a program
+  // Updates, restart and exit
 
   /** Watches for a new version. */
   checkUpdate(): void {

@@ -29,7 +29,7 @@ export class Channal_Web extends Channal_Base {
     this.offsetTime = Number.isFinite(offset) ? offset : 0
   }
 
-  /** Lets the game live at another time, even after a restart. A date that can't be read brings it back. */
+  /** Moves the game's clock to another time, even after a restart. A date that can't be read resets it. */
   private travelTo(date: string | number): void {
     const time = TimeUtils.getMillTime(typeof date === 'string' ? date : new Date(date))
     this.offsetTime = Number.isNaN(time) ? 0 : time - host.now()
@@ -42,7 +42,7 @@ export class Channal_Web extends Channal_Base {
     return now
   }
 
-  /** Made up once and kept by this browser. */
+  /** Generated on the first visit and stored in this browser. */
   getChannelOpenId(done: (id: string) => void): void {
     let id = host.storage.get('openId1')
     if (!id) {

@@ -25,7 +25,7 @@ export class ChannelAds extends Channal_Base {
   m_closeCb: Done<boolean> | null = null
   /** Where the video in progress was offered. */
   adType: AdVideoType | undefined
-  /** Tells the requests for a video apart, since answers may come late. */
+  /** The number of the latest request for a video, since older ones may be answered late. */
   private videoRequest = 0
   private isVideoShown = false
 
@@ -39,7 +39,7 @@ export class ChannelAds extends Channal_Base {
   m_interstitialUnitId = ''
   m_interstitialAd: HostAd | null = null
   readonly m_interstitialMaxCnt = 99_999
-  /** In ms, between two of them and before the first one. */
+  /** The shortest time between two interstitials, and before the first one, in ms. */
   readonly m_interstitialCd = 30_000
   m_interstitialCdTick = host.now()
 
@@ -59,7 +59,7 @@ export class ChannelAds extends Channal_Base {
     ad.onLoad(() => log.info('VideoAd onLoad event emit'))
     ad.onError(error => {
       log.warn('VideoAd onError event emit', error)
-      // Before that the request for it says what has failed, and may still succeed on the second try.
+      // Until the video is shown, `showVideoAd` handles errors, and may still succeed at its second attempt.
       if (this.isVideoShown) this.endVideo(false)
     })
     ad.onClose(result => {
@@ -78,7 +78,7 @@ export class ChannelAds extends Channal_Base {
 
   /** Shows a rewarded video and tells, exactly once, whether it was watched to its end. */
   showVideoAd(type: AdVideoType | undefined, done: Done<boolean> | null, fail?: Done<unknown>): void {
-    // Somebody who still waits for the last one will get no other answer.
+    // The previous request, if it is still open, would get no other answer.
     this.endVideo(false)
     const request = ++this.videoRequest
     this.m_closeCb = done
@@ -235,7 +235,7 @@ export function logAd(name: string, ad: HostAd): void {
   ad.onError(error => log.warn(`${name} onError event emit`, JSON.stringify(error)))
 }
 
-/** Nobody misses an ad that doesn't come. */
+/** Shows an ad. If that fails, the error is only logged. */
 export function showQuietly(ad: HostAd): void {
   const show = async () => ad.show()
   show().catch(error => log.warn('An ad was not shown:', error))

@@ -5,7 +5,7 @@ import type { WindowID } from '../framework/windows/WindowID'
 
 type Done<T = void> = (result: T) => void
 
-/** A single handler hears of a success. */
+/** A single function is only called on success. */
 export type ShareCallbacks =
   | (() => void)
   | {

@@ -131,7 +131,10 @@ export class HostChannel extends ChannelAds implements Partial<ChannelOperations
     if (done) answerShare(done, hasReward, ok)
   }
 
-  /** The player was back too soon. Until a new share has succeeded, or they give up, this one stays undecided. */
+  /**
+   * The player was back too soon, and is asked to share again. This share stays open until another one
+   * succeeds or they give up.
+   */
   protected onShortShare(desc: string): void {
     const done = this.m_shareAppMessageCB!
     const { askedAgain } = this
@@ -173,7 +176,7 @@ function answerShare(done: Done<boolean>, hasReward: boolean, ok: boolean): void
   if (ok && hasReward) tell('share')
 }
 
-/** The address of a file that lies beside the game for whoever sees its cards. */
+/** The URL of a file on the resource server, for whoever sees a card of the game. */
 export function resourceUrl(path: string): string {
   return StringUtils.getUrlHead() + AppUtils.ResServerUrl + path
 }

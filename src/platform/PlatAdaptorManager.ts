@@ -19,7 +19,7 @@ const videoGuardMs = 5000
 type Channel = Partial<ChannelOperations> & { init(): void }
 const channels = new Map<ChannalID, () => Channel>()
 
-/** Makes a channel known. A build holds only its own. */
+/** Registers a channel. Each build contains only its own. */
 export function defineChannel(id: ChannalID, make: () => Channel): void {
   channels.set(id, make)
 }
@@ -27,13 +27,13 @@ export function defineChannel(id: ChannalID, make: () => Channel): void {
 interface Forwarding {
   /** What the game gets where the channel lacks the operation. */
   answer?: unknown
-  /** Missing so often, or of so little weight, that nobody needs to hear of it. */
+  /** Not logged when it is missing, because that is common or hardly matters. */
   isQuiet?: boolean
   /** Each call is logged. */
   isLogged?: boolean
 }
 
-/** Operations that go to the channel as they are. */
+/** Operations that are passed on to the channel unchanged. */
 const forwarded = {
   resetData: {},
   setKeepScreenOn: {},
@@ -107,7 +107,7 @@ class Forwarder {
     return answer
   }
 
-  /** Whether this build has it: what it lacks gets no button. */
+  /** Whether the channel has this operation. If not, the game shows no button for it. */
   offers(name: OperationName): boolean {
     return typeof this.channalApi?.[name] === 'function'
   }
@@ -127,15 +127,15 @@ for (const [name, { answer, isQuiet, isLogged }] of Object.entries<Forwarding>(f
 }
 
 /**
- * The one door to the place where the game runs. It asks the build's channel, and where that lacks an operation
- * the game goes on with a neutral answer. The game's clock is here too.
+ * The only way to the channel that the game runs in. Where the channel lacks an operation, the game gets a
+ * neutral answer. Also provides the game's clock.
  */
 export class PlatAdaptorManager extends (Forwarder as new () => Forwarder & Forwarded) {
   static get Instance(): PlatAdaptorManager {
     return instanceOf(PlatAdaptorManager)
   }
 
-  /** A video has been asked for and has neither ended nor kept the player waiting too long. */
+  /** True from the request for a video until it has ended, but for 5 s at most. */
   private showVideoCd = false
 
   /** The build's channel. */
@@ -143,7 +143,7 @@ export class PlatAdaptorManager extends (Forwarder as new () => Forwarder & Forw
     return this.platId
   }
 
-  /** Makes the channel, which sets the build's switches: before anything else is asked of it. */
+  /** Creates the channel, which sets the build's switches. Must be called before anything else here. */
   setAppPlatAdaptor(): void {
     this.platId = AppUtils.channalID
     const channel = channels.get(this.platId)?.()
@@ -158,7 +158,7 @@ export class PlatAdaptorManager extends (Forwarder as new () => Forwarder & Forw
 
   // Device and app
 
-  /** The game's time in ms, by which all days, cool-downs and activities go. With a callback it is measured anew. */
+  /** The game's time in ms, which decides days, cooldowns and activities. With a callback, syncs it first. */
   getDateNow(done?: (now: number) => void): number {
     if (this.channalApi?.getDateNow) return this.channalApi.getDateNow(done)
     const now = host.now()
@@ -166,7 +166,7 @@ export class PlatAdaptorManager extends (Forwarder as new () => Forwarder & Forw
     return now
   }
 
-  /** Signs the requests to the game server. */
+  /** The app id, which signs the requests to the game server. */
   getAppid(): string {
     return this.channalApi?.getAppid?.() ?? AppUtils.placeholderAppId
   }
@@ -236,7 +236,7 @@ export class PlatAdaptorManager extends (Forwarder as new () => Forwarder & Forw
     this.forward('showPhotoAppMessage', [withReward, done, this.shareOptions, photo])
   }
 
-  /** Makes those who open the card known as this player's friends. */
+  /** Names this player in the link of a card, so that those who open it count as friends. */
   private get shareOptions(): ShareOptions {
     return { query: writeShareLink('other') }
   }

@@ -111,7 +111,7 @@ export abstract class WeChatShares extends HostChannel {
     return this.m_api?.analytics?.trackShare(share) ?? share
   }
 
-  /** Tells the player, who then has to begin anew. Until that is confirmed a longer absence still counts. */
+  /** Tells the player, who must share again. Until that is confirmed, a longer absence still counts. */
   protected override onShortShare(desc: string): void {
     const { m_shareStartDate: start } = this
     const okCb = () => {

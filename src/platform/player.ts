@@ -23,7 +23,7 @@ export function player(): PlayerRecord {
   return record()
 }
 
-/** Opens the record. It is asked for anew each time, so that it may change. */
+/** Sets how to reach the player's record. `current` is called each time, since the record may change. */
 export function providePlayer(current: () => PlayerRecord): void {
   record = current
 }

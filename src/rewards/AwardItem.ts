@@ -11,7 +11,7 @@ import { DropTpye } from '../framework/tables/LevelUtils'
 import { amountOf } from './kinds'
 import { setImg1 } from './pictures'
 
-/** What has no quality of its own shines in the colour of its kind, if it has one. */
+/** The shine of rewards without a quality, by their kind. */
 const shineOf: Partial<Record<DropTpye, number>> = {
   [DropTpye.Diamonds]: 2,
   [DropTpye.Prop]: 5,
@@ -35,7 +35,7 @@ export class AwardItem extends Component {
     return this.icon.children[0]!
   }
 
-  /** Says what the card shows. `MLAid` is the season pass whose coins it may be. */
+  /** Shows a reward. `MLAid` is the season pass, if the reward is its coins. */
   fill(award: AwardItemInfo, MLAid: RowId): void {
     this.award = award
     const { itemType, itemId, quality, replacePropId } = award

@@ -8,15 +8,15 @@ import type { AwardItemInfo } from '../framework/tables/ConfigUtils'
 import { DropTpye } from '../framework/tables/LevelUtils'
 import { judgeIsCanPreview, setImg1, showTipWindiow } from './pictures'
 
-/** What one gets: its picture, how many, and a look at it for whoever taps it. */
+/** A reward: its picture and its amount. A tap opens a preview, if it has one. */
 export class RewardIcon extends Component {
   picture!: Sprite
   count!: Label
-  /** Tells that there is more to see. */
+  /** Marks rewards that have a preview. */
   info?: Node
   private award?: AwardItemInfo
   private quality = 0
-  /** For any picture other than a title's. */
+  /** The room for all pictures but a title's. */
   private room?: Sprite['fit']
 
   override onLoad(): void {
@@ -49,7 +49,7 @@ interface RewardProps extends NodeProps {
   /** Where the number stands. */
   countAt?: [x: number, y: number]
   countSize?: number
-  /** It lies on a tile, and says when there is more to see. */
+  /** It lies on a tile, with a mark if it has a preview. */
   onTile?: boolean
 }
 

@@ -153,7 +153,7 @@ test("rewards of every kind are the player's as the popup opens, and stay so wit
 
 test('lists that come while the layout loads or while another is shown are granted once, and shown in turn', async () => {
   const game = await start()
-  // As on a device where the popup has not come in time.
+  // As on a device where the popup has not loaded in time.
   const known = Reflect.get(ui(), 'm_uiResDic') as Map<string, Prefab>
   known.delete('UINewGetAwardView')
   const late = vi.spyOn(assets.bundle('prefabs')!, 'get').mockReturnValue(null)

@@ -42,7 +42,7 @@ const scales = { single: 1.7, threes: 1.56, fives: 1.02 }
 /** From one medal to the next, and how long all may take. */
 const stepSeconds = 0.14
 const longestSeconds = 1.2
-/** For one turn of the light. */
+/** How long one turn of the rays takes. */
 const turnSeconds = 50
 
 /** Shows rewards, one list after the other. The player has them already: collecting them is only for fun. */
@@ -58,7 +58,7 @@ export class UINewGetAwardView extends UIBase {
 
   private awards: GrantedAwards | null = null
   private items: AwardItem[] = []
-  /** Brings them one by one, and then the button. */
+  /** Shows the rewards one by one, and then the button. */
   private bring: (() => void) | null = null
 
   override onLoad(): void {
@@ -74,7 +74,7 @@ export class UINewGetAwardView extends UIBase {
     else UIManager.Instance.DestroyWindow(WindowID.UINewGetAwardView)
   }
 
-  /** The player would miss what appeared before this. */
+  /** Until now the window was hidden while it loaded, so the rewards appear only from here on. */
   override endHoldBack(): void {
     super.endHoldBack()
     const { bring } = this
@@ -95,7 +95,7 @@ export class UINewGetAwardView extends UIBase {
     if (ownWindow) {
       this.isPlayAnim = false
       UIManager.Instance.DestroyWindow(WindowID.UINewGetAwardView)
-      // What waits for the player goes on once that window has been closed.
+      // The callback runs once that window has been closed.
       if (param.getBtnCb) onceClosed(ownWindow, param.getBtnCb)
       UIManager.Instance.ShowWindow(ownWindow, [...items].reverse())
       return
@@ -159,7 +159,7 @@ export class UINewGetAwardView extends UIBase {
     tween(title).delay(0.1).to(0.4, { scale: 1 }, ease.backOut).start()
   }
 
-  /** Shows the button that ends the joy. */
+  /** Shows the button that collects the rewards. */
   private offer(): void {
     const { node } = this.getBtn
     node.active = true

@@ -13,7 +13,7 @@ import { type GrantParam, isOwned, rewardKind } from './kinds'
 
 declare module '../framework/windows/payloads' {
   interface EventPayloads {
-    /** The popup has begun to hold these back from their counters, or lets go of them. */
+    /** The popup has begun to hold these gains back from the counters, or releases them. */
     [GameEvent.AwardsHeld]: [{ gains: Gains; isFlying: boolean }]
   }
 }
@@ -26,7 +26,7 @@ export interface GetAwardParam extends GrantParam {
   data: AwardItemInfo[]
   /** A line below the title. */
   titleDesc?: string
-  /** Called once the player has everything, unless a window other than the popup shows it. */
+  /** Called right after the rewards were given, unless a window other than the popup shows them. */
   getAwardCb?: () => void
   /** Called when the player has collected. */
   getBtnCb?: () => void
@@ -41,7 +41,7 @@ export interface GrantedAwards {
   items: AwardItemInfo[]
   /** The window that shows them in place of the popup. */
   ownWindow?: WindowID
-  /** The player had one of the things that nobody can have twice. */
+  /** The player already had one of the rewards that can be owned only once. */
   hadOne: boolean
   gains: Gains
 }
@@ -88,7 +88,7 @@ function grant(award: AwardItemInfo, param: GrantParam): void {
 
 // Showing
 
-/** What no popup has shown yet, the first ones first. */
+/** Rewards that no popup has shown yet, the oldest first. */
 class Unseen extends Array<GrantedAwards> {
   /** What the popup shows now. */
   shown?: GrantedAwards
@@ -132,7 +132,7 @@ function tellCounters({ gains }: GrantedAwards, isFlying: boolean): void {
   if (gains.size > 0) EventMonitor.Instance.Dispach(GameEvent.AwardsHeld, { gains, isFlying })
 }
 
-/** What a counter says: all that the player has, but for what the popup still holds. */
+/** What a counter shows: the player's balance without the gains that the popup still holds back. */
 export function displayedBalance(type: DropTpye): number {
   const { shown } = unseen()
   const held = [...unseen(), ...(shown ? [shown] : [])]

@@ -3,7 +3,7 @@ import type { AwardItemInfo } from '../framework/tables/ConfigUtils'
 import { CurrencyChangeChannel, type DropTpye } from '../framework/tables/LevelUtils'
 import { type GrantParam, rewardKind } from './kinds'
 
-/** Sources whose currencies are logged as they are given, and whether with their amount. The others say more. */
+/** Sources whose rewards are logged here, and whether with the amount. Others write their own entries. */
 const channels: Record<string, [channel: CurrencyChangeChannel, withCount: boolean] | undefined> = {
   merge: [CurrencyChangeChannel.MergeGet, true],
   sell: [CurrencyChangeChannel.MergeSell, true],
@@ -17,7 +17,7 @@ const channels: Record<string, [channel: CurrencyChangeChannel, withCount: boole
   levelGiftBag: [CurrencyChangeChannel.LevelGiftBagGet, false],
 }
 
-/** Logs a reward where its source asks for no more than that. */
+/** Logs a reward, if its source is one of these. */
 export function recordAward({ itemType, Num }: AwardItemInfo, { msg = '', exter }: GrantParam): void {
   const [channnal, withCount] = channels[msg] ?? []
   if (channnal) recordReward(itemType, channnal, { ...(withCount && { count: Num }), ...exter })

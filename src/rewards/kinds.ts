@@ -3,7 +3,7 @@ import type { AwardItemInfo } from '../framework/tables/ConfigUtils'
 import { type CurrencyChangeType, DropTpye } from '../framework/tables/LevelUtils'
 import type { WindowID } from '../framework/windows/WindowID'
 
-/** How rewards are given. Each kind reads what concerns it. */
+/** Options for a grant. Each kind reads those that concern it. */
 export interface GrantParam {
   /** Where the rewards come from: the reason of a grant of diamonds, and the key to the currency log. */
   msg?: string
@@ -13,7 +13,7 @@ export interface GrantParam {
   activityId?: RowId
   /** The season pass that gets the experience and the draw coins. */
   MLAId?: RowId
-  /** The counters wait for what flies to them. */
+  /** The counters wait until the rewards have flown to them. */
   inAni?: boolean
   /** Furniture gets its skin at once. */
   isWorn?: boolean
@@ -31,17 +31,17 @@ export interface RewardKind {
   picture?: string | ((id: RowId, passId?: RowId) => string)
   /** The picture depends on the id. With others an id names a row of the table `CoinPic`. */
   hasIds?: boolean
-  /** The sign of its counter, where there is one: short lists show that. */
+  /** The icon of its counter, where there is one: short lists show that. */
   icon?: string
   /** A smaller picture, for prices and lists. */
   smallPicture?: string
-  /** There are many of the kind, each with a row in this table and a picture in this folder. */
+  /** For a kind with many things: each has a row in this table and a picture in this folder. */
   things?: { table: TableName; folder: string }
   /** The id where a list names only kind and amount. */
   usualId?: RowId
   /** What its counter in the top bar says, where it has one there. */
   balance?(): number
-  /** What flies to its counter once it is collected. */
+  /** The effect that flies to its counter once it is collected. */
   flight?: string | ((id: RowId) => string | undefined)
   /** What the currency log calls it. */
   log?: CurrencyChangeType
@@ -49,7 +49,7 @@ export interface RewardKind {
   ownWindow?(id: RowId): WindowID | undefined
   /** Whether the player has it already, where nobody can have two. */
   isOwned?(id: RowId): boolean
-  /** What comes in its place then. */
+  /** What the player gets instead in that case. */
   worth?(id: RowId): AwardItemInfo | undefined
   /** Opens the window in which the player sees more of it. */
   preview?(id: RowId, quality?: number): void

@@ -10,7 +10,7 @@ export function levelAwards(level: number): AwardItemInfo[] {
   return ConfigUtils.getItemInfoByDropId(row?.rewardDropId ?? 0, 'drop')
 }
 
-/** Rises by one level and pays what that brings. False while experience is lacking. */
+/** Goes up one level and gives its rewards. Returns false while experience is lacking. */
 export function riseLevel(): boolean {
   const user = UserManager.Instance
   if (!user.checkUpgrade()) return false

@@ -16,7 +16,9 @@ export function readRewards(text: unknown): Reward[] {
   return pairs(text).filter(([kind, amount]) => kind > 0 && amount > 0)
 }
 
-/** The same from a row of `drop`. Points of the seven-day event are left out. `withKind` adds the kind as a text. */
+/**
+ * The same from a row of `drop`, without points of the seven-day event. `withKind` adds the kind as a string.
+ */
 export function returnDropArr(dropId: RowId, withKind = false): (number | string)[][] | undefined {
   const row = ConfigManager.Instance.getDataByID('drop', dropId)
   if (!row) return undefined
@@ -32,7 +34,7 @@ export function returnDropArr(dropId: RowId, withKind = false): (number | string
   })
 }
 
-/** The same in the form in which rewards are given. A kind that such a list can't name is left out. */
+/** Converts a list to the form in which rewards are given. Kinds that such a list can't name are left out. */
 export function awardsOf(rewards: readonly Pair[]): AwardItemInfo[] {
   return rewards.flatMap(([kind, amount]): AwardItemInfo[] => {
     if (kind >= firstItemId) return [{ itemType: DropTpye.Prop, itemId: kind, Num: amount }]
@@ -46,7 +48,7 @@ export function awardsOf(rewards: readonly Pair[]): AwardItemInfo[] {
   })
 }
 
-/** The lines of a letter that name its rewards, each after a line break. */
+/** The lines of a mail that name its rewards, each after a line break. */
 export function addRewardStr(rewards: Reward[]): string {
   return awardsOf(rewards).map(lineOf).join('')
 }

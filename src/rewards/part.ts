@@ -1,8 +1,8 @@
-// What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
+// What this part registers with the rest of the game. It imports managers, never views.
 import './prices'
 import './wallets'
 import { definePreloadedWindows } from '../framework/registers/start'
 import { WindowID } from '../framework/windows/WindowID'
 
-/** Rewards are seen as soon as they are given. */
+/** Preloaded for new players, too, so that rewards show without delay. */
 definePreloadedWindows([WindowID.UINewGetAwardView], true)

@@ -9,7 +9,7 @@ import { rewardKind } from './kinds'
 type OnPicture = (picture: SpriteFrame | null) => void
 
 const qualityFrames = ['frame_bai', 'frame_lv', 'frame_lan', 'frame_zi', 'frame_jin', 'frame_hong']
-/** For a kind that nobody has drawn. */
+/** For kinds that have no picture. */
 const anyPicture = 'merge/item_tilibox'
 
 /** For several things of which one is still to be chosen. */
@@ -27,7 +27,7 @@ export function setImg1(
   const sprite = node.getComponent(Sprite)
   const show = promisePicture(node, `${type} ${id} ${extra?.MLAid}`, done)
   const load = (path: string) => {
-    // Until it has come, the sprite marks its place.
+    // Shows a placeholder until the picture has loaded.
     if (sprite) sprite.frame = `atlas:${path}`
     loadPicture(path, show)
   }
@@ -102,7 +102,7 @@ export function getQuality(type: DropTpye, id: RowId): number {
   return thingOf(type, id)?.quality || 0
 }
 
-/** The name of a skin, a frame, an item …; an empty text for what is only counted. */
+/** The name of a skin, a frame, an item …; an empty string for what is only counted. */
 export function getName(id: RowId, type: DropTpye): string {
   return thingOf(type, id)?.name ?? ''
 }
@@ -118,10 +118,10 @@ export function showTipWindiow(type: DropTpye | string, id: RowId, quality?: num
 
 // Loading
 
-/** What each node has last been promised. */
+/** The picture that each node was last asked to show. */
 const setImgId = new WeakMap<Node, string>()
 
-/** Returns what puts a picture on the node when it comes, unless the node has been promised another since. */
+/** Returns a callback that puts the loaded picture on the node, unless another was asked for since. */
 function promisePicture(node: Node, wanted: string, done?: () => void): OnPicture {
   setImgId.set(node, wanted)
   return picture => {

@@ -14,7 +14,7 @@ function defineWallet(
 ): void {
   definePrice(kind, {
     take: ({ amount }, { inShop }, answer) => {
-      // What has no price is not free.
+      // A missing price doesn't mean that something is free.
       if (!(amount > 0)) answer('failed')
       else answer(use(amount, inShop) ? 'paid' : 'short')
     },

@@ -6,7 +6,7 @@ import type { AwardItemInfo } from '../framework/tables/ConfigUtils'
 import { grantAwards } from './awards'
 
 /**
- * What a price of each kind says. To add one, write
+ * The fields of each kind of price. To add one, write
  * `declare module '../rewards/purchase' { interface Prices { … } }` and define it with `definePrice`.
  */
 export interface Prices {
@@ -22,13 +22,13 @@ export type PriceKind = keyof Prices
 export type PriceOf<K extends PriceKind> = { kind: K } & Prices[K]
 export type Price = { [K in PriceKind]: PriceOf<K> }[PriceKind]
 
-/** `short`: the player has too little, and has been led to where there is more. `failed`: nothing has changed. */
+/** `short`: the player has too little, and was shown where to get more. `failed`: nothing has changed. */
 export type Outcome = 'paid' | 'short' | 'failed'
 
-/** Goods that a seller delivers by their name, since the payment may come after a restart. */
+/** Goods that are identified by the name of a sale, since the payment may be confirmed after a restart. */
 export interface Order {
   sale: string
-  /** What the seller must know then: plain data, which can be saved. */
+  /** What the delivery needs to know: plain data, which can be saved. */
   about: unknown
   /**
    * How often it can still be had; without a limit, any number of times. Orders whose `about` has the fields of `of`
@@ -46,22 +46,22 @@ export const oneTimeOrder = (sale: string, about: object): Order => ({
 
 export interface Purchase {
   price: Price
-  /** Rewards, an order, or a change. A change that answers false has come too late, and the payment goes back. */
+  /** Rewards, an order, or a callback. If that returns false, it came too late, and the price is refunded. */
   gives: AwardItemInfo[] | Order | (() => unknown)
   /** Why diamonds were spent, and where rewards came from. */
   reason: string
-  /** The shop is open: a lack of money shows where in it there is more. */
+  /** The shop is open: if money is short, it shows where to get more. */
   inShop?: boolean
-  /** What the currency log hears once it is paid. */
+  /** Entries for the currency log, written once it is paid. */
   log?: CurrencyChangeRecord[]
 }
 
 export interface PriceDefinition<K extends PriceKind> {
   /** Takes the price and answers, perhaps much later, but only once. */
   take(price: PriceOf<K>, purchase: Purchase, answer: (outcome: Outcome) => void): void
-  /** Gives it back, since there was nothing to be had for it any more. */
+  /** Refunds the price, since the goods can't be had any more. */
   refund?(price: PriceOf<K>, purchase: Purchase): void
-  /** How many such orders the player may have paid for, without anybody knowing yet. */
+  /** How many such orders may have been paid for, though no confirmation has come yet. */
   countPendingPayments?(order: Order): number
 }
 
@@ -73,15 +73,15 @@ export function definePrice<K extends PriceKind>(kind: K, definition: PriceDefin
   prices.set(kind, definition)
 }
 
-/** Names what a seller does for an order that was paid. */
+/** Registers how a seller delivers its orders once they are paid. */
 export function defineSale<About>(sale: string, deliver: (about: About) => unknown): void {
   sales.set(sale, deliver)
 }
 
-/** What a button says in place of a price that is being paid. */
+/** What a button shows instead of the price while a payment is being confirmed. */
 export const beingPaidText = '支付确认中'
 
-/** Whether all that can still be had of something may already be paid for. Then nobody may pay for more. */
+/** Whether unconfirmed payments may already use up the order's limit. It can't be bought meanwhile. */
 export function isBeingPaid(order: Order): boolean {
   if (!order.limit) return false
   const payments = [...prices.values()].reduce(
@@ -92,8 +92,8 @@ export function isBeingPaid(order: Order): boolean {
 }
 
 /**
- * Buys something: what it costs is taken and what it brings is given in one step, and saved together. Nothing is
- * given without a payment, and nothing is paid for nothing. `done` hears how it went, at once or when it is known.
+ * Buys something: takes the price and gives the goods in one step, saved together. If the goods can't be
+ * given, the price is refunded. `done` gets the outcome, at once or when it is known.
  */
 export function purchase(order: Purchase, done?: (outcome: Outcome) => void): void {
   const { price } = order

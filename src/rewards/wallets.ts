@@ -3,7 +3,7 @@ import { UserManager } from '../data/UserManager'
 import { CurrencyChangeType, DropTpye } from '../framework/tables/LevelUtils'
 import { defineReward } from './kinds'
 
-// What the player's own record counts.
+// The currencies that the player record counts.
 
 const user = () => UserManager.Instance
 const energy = () => StrengthManager.Instance

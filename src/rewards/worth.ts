@@ -7,8 +7,8 @@ import { grantAndShowAwards } from './awards'
 const diamondShelf = 7
 
 /**
- * What a product costs, in yuan. The table of products comes from the server, too; what is written on a shelf may be from
- * before a change.
+ * The price of a product in yuan. The table of products is updated from the server, while a price that is
+ * written on a shelf may be outdated.
  */
 export function yuanFor(product: RowId | undefined): number {
   return ConfigManager.Instance.getDataByID('pay', product)?.price ?? 0
@@ -25,7 +25,7 @@ function diamondsFor(yuan: number): number {
   return pack ? Math.ceil((yuan * pack.diamonds) / pack.price) : 0
 }
 
-/** Somebody has paid for what they can't have, mostly because they have it already: it comes back as diamonds. */
+/** Gives diamonds for a payment whose goods can't be delivered, mostly because the player owns them. */
 export function refundAsDiamonds(yuan: number, reason = '您已经拥有它了，多付的'): boolean {
   const Num = diamondsFor(yuan)
   if (Num === 0) return false

@@ -13,7 +13,7 @@ export class InitApp extends Component {
     loadPhrases('zh', () => UIManager.Instance.ShowWindow(WindowID.UILoading))
   }
 
-  /** What the page doesn't say by itself is drawn above it: the way out, and whatever opens before the town. */
+  /** Keeps the page's title below the game while that shows a window, or the way to restart. */
   override update(): void {
     if (!engine.title) return
     const ui = UIManager.Instance

@@ -31,7 +31,7 @@ const tips = [
   '圣诞、元旦、春节，小镇都会举办节日活动~',
   '据说顾总发现了一个小岛，好想去玩啊！',
 ]
-/** Said only where there is a group, or a leaderboard. */
+/** Shown only where there is a players' club, or a leaderboard. */
 const [tipOfClub, tipOfRanks] = ['加入玩家群可以互领好友礼物哦~', '在排行榜上可以查看别人的名片和穿搭哦~']
 /** From this moment on the tip has its newer picture. */
 const newPictureTime = 1_680_865_200_000
@@ -87,7 +87,7 @@ export class UICrossingView extends UIBase<CrossingParam> {
   /** On the way to a board, nothing else can begin. */
   isEnterMerge = false
   private readonly changes = new Set<Change>()
-  /** Those whose old screen is still there. */
+  /** Changes whose old screen is still there. */
   private readonly leaving = new Set<Change>()
 
   override onLoad(): void {
@@ -115,7 +115,7 @@ export class UICrossingView extends UIBase<CrossingParam> {
     AudioManager.Instance.playSoundEffectByName('comm/crossing')
     this.closeCurtain()
     this.scheduleOnce(() => this.swapScreens(change), slideSeconds)
-    // Last: whatever goes wrong in it, the curtain opens again.
+    // Called last, so that the curtain opens again even if this throws.
     if (change.nextWindow) this.lookAhead(change, change.nextWindow)
   }
 
@@ -164,7 +164,7 @@ export class UICrossingView extends UIBase<CrossingParam> {
 
   private lookAhead(change: Change, next: WindowID): void {
     const { preload, isExclusive = false } = screenNeedsOf(next)
-    // Nothing is wanted sooner.
+    // Requested first, because it is needed first.
     UIManager.Instance.PreloadWindows([next], () => {})
     this.isEnterMerge = isExclusive
     preload?.(change)
@@ -215,7 +215,7 @@ export class UICrossingView extends UIBase<CrossingParam> {
       UIManager.Instance.ShowWindow(nextWindow, recordFor(change), onShown, () => this.giveUp(change))
     } catch (error) {
       log.error('crossing failed', WindowID[nextWindow], error)
-      // Waiting won't bring it.
+      // Waiting longer wouldn't help.
       change.isLate = true
       this.scheduleOnce(() => this.giveUp(change))
     }
@@ -280,7 +280,7 @@ export class UICrossingView extends UIBase<CrossingParam> {
     log.error('crossing took too long', WindowID[nextWindow], waits)
     const tell = () => UIManager.Instance.ShowTips('网络不太顺畅，请稍后再试', 3)
     if (waits > 0) {
-      // What is released from now on is too late to matter.
+      // Steps that end from now on are too late to matter.
       change.waits = 0
       change.enterNextViewCallBack = () => {
         tell()
@@ -306,7 +306,7 @@ export class UICrossingView extends UIBase<CrossingParam> {
   }
 }
 
-/** What the next screen is told: only one of the three rivals, and nothing that is empty. */
+/** The data for the next screen: at most one of three fields that exclude each other, and no empty ones. */
 function recordFor(change: Change): ScreenParam {
   const { preWindows, nextWindow, mapToMap, isPreloadMapFile, enterNextViewCallBack, waits, ...told } = change
   const rivals = (['moveTaskId', 'refreshAborn', 'MLAId'] as const).filter(key => told[key])

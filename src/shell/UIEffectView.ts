@@ -63,7 +63,7 @@ export class UIEffectView extends UIBase {
     return place
   }
 
-  /** Where a node stands, among the things that fly. */
+  /** The position of a node within `content`. */
   private placeOf(node: Node): Point {
     const { x, y } = node.toWorld()
     return this.content.toLocal(x, y)
@@ -136,7 +136,7 @@ export class UIEffectView extends UIBase {
     }
   }
 
-  /** Points around a centre, strewn by chance. */
+  /** Random points around a centre. */
   getCirclePoints(radius: number, centre: Point, count: number, offset = 60): Point[] {
     const step = (Math.round(360 / count) * Math.PI) / 180
     return Array.from({ length: Math.ceil(count) }, (_, index) => ({

@@ -36,7 +36,7 @@ const tipSeconds = 3
 const mainWindowsSeconds = 8
 const slowSeconds = 8
 const retrySeconds = 3
-/** The share of the loading that parts of the game have asked for. */
+/** The weight of all start steps that parts of the game have registered, together. */
 const partsWeight = 0.3
 /** How far the walking figure goes along the bar. */
 const roleWay = 532

@@ -85,14 +85,14 @@ export class UIMainView extends UIBase {
     title?.fill(1)
     this.scheduleOnce(() => {
       title?.leave()
-      // Whoever goes to the board at once finds the clouds there, unless somebody speaks first.
+      // Players who go straight to the board need the curtain next, unless a conversation comes first.
       if (!isMasked()) UIManager.Instance.PreloadWindows([WindowID.UICrossingView], () => {})
       this.scheduleOnce(() => this.startMusic())
       this.scheduleOnce(() => {
         runPicturePreloads()
         UIManager.Instance.PreloadWindows(preloadedWindows(isAtGuideStart()))
         if (title && !isAtGuideStart()) UIManager.Instance.loadAllLayouts()
-        // The first view has come with small pictures.
+        // The first view was drawn with small pictures. This loads the large ones.
         if (title) EventMonitor.Instance.Dispach(GameEvent.ViewChangePos)
         play([{ until: isTownFree }, () => DataManager.Instance.tellIfFull()])
         this.compileShaders()
@@ -100,7 +100,7 @@ export class UIMainView extends UIBase {
     })
   }
 
-  /** One after the other, between frames in which little happens. */
+  /** Compiles one shader every half second, so that no frame takes long. */
   private compileShaders(): void {
     this.scheduleOnce(() => compileNextShader() && this.compileShaders(), 0.5)
   }
@@ -114,8 +114,8 @@ export class UIMainView extends UIBase {
   // The offers of the day
 
   /**
-   * Opens one window after another, as the player closes them. One that isn't due ends the row. Whoever has come for a
-   * friend's present sees that first.
+   * Opens one window after another, as the player closes them. The first one that isn't due ends the series.
+   * Players who have come for a friend's present see that first.
    */
   checkSreenShow(): void {
     const offers = offersOfTheDay()
@@ -132,9 +132,9 @@ export class UIMainView extends UIBase {
 
   // Time
 
-  /** However long a frame was, each clock strikes once in it; what it has missed follows frame by frame. */
+  /** Each clock ticks at most once a frame, however long it was. Missed ticks follow in later frames. */
   override update(dt: number): void {
-    // Energy counts the time away by the clock.
+    // Energy for the time away is worked out from timestamps instead.
     if (!this.isBack && dt < asleepSeconds) this.m_strenthTick += dt
     this.isBack = false
     this.m_tick += dt

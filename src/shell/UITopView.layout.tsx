@@ -18,10 +18,10 @@ interface WalletProps {
 }
 
 const iconWidth = 56
-/** How far the icon stands out of its counter. */
+/** How far the icon sticks out of its counter. */
 const outside = 16
 const plusWidth = 34
-/** Between the number and what stands beside it. */
+/** The gap between the number and what is beside it. */
 const air = 5
 
 /** A counter that leads to where there is more of it. Its icon comes first, since rewards fly there. */

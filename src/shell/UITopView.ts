@@ -26,7 +26,7 @@ import { displayedBalance } from '../rewards/awards'
 import { ShopManager } from '../shop/ShopManager'
 import { PlayerHeaderManager } from '../social/PlayerHeaderManager'
 
-/** What a change of a wallet tells. */
+/** What the event about a wallet contains. */
 interface Change {
   /** Icons fly to the counter, which waits for them. */
   inAni?: boolean
@@ -40,12 +40,12 @@ interface LevelProgress {
 
 declare module '../framework/windows/payloads' {
   interface EventPayloads {
-    /** What has just been earned will fly to the level, and counts there when it lands. */
+    /** New experience will fly to the level, which shows it when it lands. */
     [GameEvent.ExperienceFlies]: []
   }
 }
 
-/** What has not landed by then counts all the same. */
+/** Seconds after which the level shows new experience even if it hasn't landed. */
 const longestFlight = 8
 /** How long the ring around the level grows. */
 const growSeconds = 0.4
@@ -112,7 +112,7 @@ export class UITopView extends UIBase {
 
   override Show(data?: unknown): void {
     super.Show(data)
-    // Adds nothing and has the level drawn.
+    // Adds nothing, but draws the level.
     UserManager.Instance.addExperience(0)
     this.updateStrengh()
     this.updateCoin()
@@ -153,7 +153,7 @@ export class UITopView extends UIBase {
     this.write(this.diamondNum, displayedBalance(DropTpye.Diamonds))
   }
 
-  /** The popup holds rewards back until the player has collected them. Then they fly here, or are there at once. */
+  /** Shows rewards that the popup held back until they were collected: as they land here, or at once. */
   private onAwards(
     _event: string,
     { gains, isFlying: inAni }: { gains: ReadonlyMap<DropTpye, number>; isFlying: boolean },
@@ -207,7 +207,7 @@ export class UITopView extends UIBase {
     this.grow(longestFlight)
   }
 
-  /** The ring grows with the first piece of many. */
+  /** The ring starts to grow when the first piece lands. */
   private onExperience(): void {
     if (this.isAwaiting) this.grow()
     this.isAwaiting = false
@@ -232,7 +232,7 @@ export class UITopView extends UIBase {
   private updateHeader(): void {
     const picture = PlayerHeaderManager.Instance.getHeaderTexture()
     if (picture) this.header.child('header_icon')!.getComponent(Sprite)!.spriteFrame = picture
-    // The picture that stands there at first shows her as she comes to the town.
+    // The default picture shows her in her first clothes, so other ones need her face drawn over it.
     this.header.child('face')!.active = !picture && RoleSkinManager.Instance.isDressedUp()
   }
 

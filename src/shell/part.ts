@@ -1,4 +1,4 @@
-// What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
+// What this part registers with the rest of the game. It imports managers, never views.
 import { defineRedDot } from '../framework/registers/RedManager'
 import { definePreloadedWindows } from '../framework/registers/start'
 import { WindowID } from '../framework/windows/WindowID'

@@ -20,7 +20,7 @@ export interface PointShopGoods {
 }
 
 interface PointShopBuyEntry {
-  /** Of the goods in `shopDrop`. */
+  /** The goods' row in `shopDrop`. */
   id: number
   buyTimes: number
   /** The player has seen that it can be bought. */
@@ -28,7 +28,7 @@ interface PointShopBuyEntry {
 }
 
 interface PointShops {
-  /** For each activity a list by the order of its tiers, which begins with 1. */
+  /** The tiers of each activity, by their `order`, which counts from 1. */
   activeBuydata: Record<string, Tiers>
   /** For each festival, the year of these purchases. The next year its shop is full again. */
   seasons: Record<string, string>
@@ -154,7 +154,7 @@ export class ActiveShopManager extends SavedSection<PointShops> {
     })
   }
 
-  /** How many tiers are sold out. Those up to this place are open. */
+  /** How many tiers are sold out, which is also the index of the last open one. */
   getCurrentUnLockLevel(activityId: RowId): number {
     const isSoldOut = ([order, goods]: [number, PointShopGoods[]]) =>
       goods.every(({ dropId }) => this.getLeftBuyTimes(activityId, order, dropId) === 0)

@@ -19,10 +19,10 @@ const retryMs = 2000
 /** What an order without a price counts as, and the sum when such an order is among the latest. */
 const usualPrice = 6
 const unknownSum = 999_999
-/** Days, hours and minutes of a ban that no table knows. */
+/** The default length of a ban: days, hours and minutes. */
 const usualBan = '2|0|0'
 
-/** Reports a player who cheats, upon which the game server shuts the player out. Nothing asks for it yet. */
+/** Reports a player who cheats, whom the game server then shuts out. Nothing calls this yet. */
 export class CheckUtils {
   static get Instance(): CheckUtils {
     return instanceOf(CheckUtils)
@@ -59,7 +59,7 @@ export class CheckUtils {
     return orders.reduce((sum, { price }) => sum + (price || usualPrice), 0)
   }
 
-  /** Has the player shut out, each time for longer. `done` learns why that failed. */
+  /** Has the player shut out, each time for longer. `done` is only called if that failed. */
   executeBan(banArr: unknown, done?: (error: ServerAnswer) => void): void {
     const banNumber = (Number.parseInt(String(TaskManager.Instance.getExtra()), 10) || 0) + 1
     const [days = 0, hours = 0, minutes = 0] = lengthOfBan(banNumber).split('|').map(Number)

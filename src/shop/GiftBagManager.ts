@@ -82,7 +82,7 @@ export interface GiftOrder extends Offered {
 const [usualHours, usualPrice] = [2, 2]
 /** Rows up to this one are gifts of a level; those after it come again and again. */
 const lastLevelGift = 1000
-/** Between a purchase and the offer that follows it. */
+/** The pause between a purchase and the offer that follows it. */
 const pauseMs = 1000
 
 const freshCounts = () => ({ moneyBag: 0, diamondBag: 0, strengthBag: 0 })
@@ -95,7 +95,7 @@ export class GiftBagManager extends SavedSection<GiftRecord> {
   }
 
   protected readonly key = 'typeGiftBagData'
-  /** Nothing is offered while the game still starts. */
+  /** False until the start is over: no gift opens before that. */
   private isShowPanel = false
 
   protected fresh(): GiftRecord {
@@ -114,7 +114,7 @@ export class GiftBagManager extends SavedSection<GiftRecord> {
     this.isShowPanel = true
   }
 
-  /** Takes over a whole record; anything else begins a new one. */
+  /** Takes over a complete record. Anything else resets the gifts. */
   setData(record?: Partial<GiftRecord>): void {
     if (!record?.levelBag || !record.recordVedios) {
       this.resetData()
@@ -143,7 +143,7 @@ export class GiftBagManager extends SavedSection<GiftRecord> {
 
   // Gifts of levels and tasks
 
-  /** What a player has long left behind isn't offered any more; what still waits for something will be. */
+  /** Closes gifts of earlier levels that were missed. Those that wait for a task or a gift may still come. */
   private checkOldLvGift(): void {
     const { levelBag } = this.data
     const level = UserManager.Instance.getLevel()
@@ -166,7 +166,7 @@ export class GiftBagManager extends SavedSection<GiftRecord> {
     }
   }
 
-  /** Offers what has waited for a finished task. If there is nothing, `done` goes on at once. */
+  /** Offers gifts whose task is finished now. Without any, `done` is called at once. */
   refreshLvGiftByTask(done?: () => void): void {
     const gifts = this.waitingGifts(() => true)
     for (const id of gifts) this.goLive(id)
@@ -183,7 +183,7 @@ export class GiftBagManager extends SavedSection<GiftRecord> {
     return this.dealLvTaskIsFinish(giftId) && this.dealLvNeedGiftIsFinish(giftId)
   }
 
-  /** Whether the task that a gift waits for is finished. 1 stands for none; a gift without a number never comes. */
+  /** Whether a gift's task is finished. A `taskLimit` of 1 needs none; without one a gift never comes. */
   dealLvTaskIsFinish(giftId: RowId): boolean {
     const task = this.rowOf(giftId)?.taskLimit
     return !!task && (task === 1 || TaskManager.Instance.getFinishTaskList().includes(task))
@@ -206,7 +206,7 @@ export class GiftBagManager extends SavedSection<GiftRecord> {
     ui.ShowWindow(WindowID.UILevelGiftBagView, { giftName: 'levelBag', giftId, callFunc })
   }
 
-  /** Seconds until a gift is over, which it then is for good. */
+  /** Seconds until a gift ends. One whose time is up is marked as over. */
   getCurLeftTime(giftId: RowId): number | undefined {
     const row = this.rowOf(giftId)
     const state = this.data.levelBag[giftId]
@@ -254,7 +254,7 @@ export class GiftBagManager extends SavedSection<GiftRecord> {
 
   // For those who run short
 
-  /** Offers the gift for what is missing, if there is one left today. `then` goes on when the player doesn't want it. */
+  /** Offers the gift for what is missing. `then` is called if none is left, or when the player closes it. */
   isShowTypeGiftPanel(giftName: string, then: () => void): void {
     if (!isBag(giftName) || this.dealGiftIsEnd(giftName, bagIds[giftName])) {
       then()
@@ -268,12 +268,12 @@ export class GiftBagManager extends SavedSection<GiftRecord> {
     return !this.rowOf(giftId)?.dropIds[this.getCurGiftData(giftName)]
   }
 
-  /** How many of its gifts were taken. */
+  /** How many gifts of this kind were taken. */
   getCurGiftData(giftName: GiftName): number {
     return isBag(giftName) ? this.data[giftName] : 0
   }
 
-  /** Begins anew the gifts whose time has come. */
+  /** Resets the gifts that are due to begin anew. */
   private recordRefCdTimes(): void {
     const { refreshTimes, recordVedios } = this.data
     for (const name of Object.keys(bagIds) as BagName[]) {
@@ -321,7 +321,7 @@ export class GiftBagManager extends SavedSection<GiftRecord> {
     EventMonitor.Instance.Dispach(GameEvent.RefreshLevelGift)
   }
 
-  /** Shows a video for a gift. With `awards` it is the only one that the gift asks for. */
+  /** Shows a video for a gift. With `awards` no other video is needed, and these are given at once. */
   playVedioShow(giftName: GiftName, giftId: number, awards?: AwardItemInfo[]): void {
     const offered = this.offered(giftName, giftId)
     const gives = () => {
@@ -344,14 +344,14 @@ export class GiftBagManager extends SavedSection<GiftRecord> {
     this.hand('giftBagVideo', order)
   }
 
-  /** A gift that is paid for with money. */
+  /** The order for a gift that is sold for money. */
   orderFor(giftName: GiftName, giftId: number): Order {
     const recordAwardData = this.dealOf(giftName, giftId)?.awards ?? []
     const gift = { giftName, giftId, ...this.offered(giftName, giftId) }
     return { sale: 'levelGiftBag', about: { ...gift, recordAwardData }, limit: { of: gift, left: 1 } }
   }
 
-  /** Money has come for a gift. Without contents there is nothing to deliver, which answers false. */
+  /** Delivers a gift that was paid for with money. False when its contents are missing. */
   RMBCostCallBack(
     giftName: GiftName,
     giftId: number,
@@ -372,7 +372,7 @@ export class GiftBagManager extends SavedSection<GiftRecord> {
     const now = this.offered(giftName, giftId)
     SectionStorage.Instance.inOneSave(() => {
       grantAndShowAwards({ msg, data: recordAwardData })
-      // Another one may be on offer by now, which stays.
+      // Another gift may be on offer by now: that stays.
       if (now.step !== step || now.round !== round) return
       this.changetypeGiftBagData(giftName, giftId)
       UIManager.Instance.DestroyWindow(WindowID.UILevelGiftBagView)

@@ -36,7 +36,7 @@ export class GrowthfundManager extends SavedSection<GrowthFund | null> {
     return { isPay: false, reward: {} }
   }
 
-  /** After a reset nothing is kept, until the next start begins anew. */
+  /** Also clears the stored record. The next start makes a new one. */
   override resetData(): void {
     super.resetData()
     ConfigManager.Instance.setLocalStorage(this.key, null)
@@ -63,7 +63,7 @@ export class GrowthfundManager extends SavedSection<GrowthFund | null> {
     }
   }
 
-  /** Whether the player may have paid for it, and nobody knows yet. */
+  /** Whether a payment for the fund may still be waiting for its confirmation. */
   isBeingPaid(): boolean {
     return !this.judgeIsPay() && isBeingPaid(order)
   }
@@ -97,14 +97,14 @@ export class GrowthfundManager extends SavedSection<GrowthFund | null> {
     return true
   }
 
-  /** An order has been paid. A player who has the fund already gets what the money is worth. */
+  /** Delivers a paid order. A player who has the fund already gets a refund in diamonds. */
   deliverOrder(yuan: number): boolean {
     if (this.judgeIsPay()) return refundAsDiamonds(yuan)
     this.payGrowthFund()
     return true
   }
 
-  /** The fund has been paid for. */
+  /** Unlocks the fund once it has been paid for. */
   payGrowthFund(): void {
     this.data ??= this.fresh()
     this.data!.isPay = true

@@ -190,7 +190,7 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
     return next
   }
 
-  /** Goes on from a reward that was taken. */
+  /** Goes on to the next reward after one was taken. */
   enterNextAward(alterId: RowId, awardId: RowId): void {
     const [next] = this.getNextAwardid(alterId, awardId, 1)
     if (next !== undefined) this.resetAwardData(alterId, next)
@@ -204,7 +204,7 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
     return ConfigUtils.getItemInfoByDropId(this.rewardOf(awardId)?.shopDropId ?? 0).slice(0, mostItems)
   }
 
-  /** Nothing for a kind of price that these shops don't know. */
+  /** Undefined for a kind of price that these shops don't know. */
   priceOf(awardId: RowId): LoopPrice | undefined {
     const { btnType: type, value = 0, payId } = this.rewardOf(awardId) ?? {}
     switch (type) {
@@ -231,9 +231,8 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
   }
 
   /**
-   * Pays for the current reward, and takes it once it is paid for. `done` hears how that went. Money may take long
-   * to come, so then it hears only if none was paid. Two events tell that the reward is given and that the player has
-   * seen it.
+   * Buys the current reward. `done` gets the outcome, but for money only when nothing was paid: a payment may
+   * take long. Two events tell when the reward is given and when the player has seen it.
    */
   buy(alterId: RowId, awardId: RowId, done: (outcome: Outcome) => void): void {
     const price = this.priceOf(awardId)
@@ -262,7 +261,7 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
     else purchase({ price: { kind: 'money', product }, gives, reason: gives.sale }, done)
   }
 
-  /** Whether the player may have paid for a reward, and nobody knows yet. */
+  /** Whether a payment for this reward may still be waiting for its confirmation. */
   isBeingPaid(alterId: RowId, awardId: RowId): boolean {
     return isBeingPaid(orderFor(alterId, awardId))
   }
@@ -275,7 +274,7 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
     return true
   }
 
-  /** A reward was paid for with money. The chain goes on only if it still waits for this one. */
+  /** Delivers a reward that was paid for with money. The chain goes on only if it waits for this one. */
   deliverOrder(alterId: RowId, awardId: RowId): boolean {
     if (this.itemsOf(awardId).length === 0) return false
     this.give(alterId, awardId)
@@ -319,7 +318,7 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
     return this.showAdFailCount >= mostFailedVideos
   }
 
-  /** Whether the current reward is a present. */
+  /** Whether the current reward is free. */
   isCurrentFree(alterId: RowId): boolean {
     return this.rewardOf(this.data[alterId]?.CurAwardId ?? finished)?.btnType === BuyState.GetFree
   }

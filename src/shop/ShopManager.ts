@@ -28,7 +28,7 @@ declare module '../framework/windows/payloads' {
   }
 }
 
-/** What the seller of the shop's goods must know when their payment has come. */
+/** What is needed to deliver the shop's goods once they are paid for. */
 export interface ShopOrder {
   recordData: ShopItemInfo | ShopItemInfo[]
   shopType: number
@@ -88,7 +88,7 @@ export class ShopManager extends ScreenGifts {
     if (AppUtils.devHooks) Object.assign(globalThis, { ShopManagerr: this })
   }
 
-  /** Opens the shop at a place; a build without its window says so. */
+  /** Opens the shop at a place. A build without the shop's window shows a tip. */
   open(place: number): void {
     UIManager.Instance.ShowWindow(WindowID.UINewShopPanelView, place, undefined, () =>
       UIManager.Instance.ShowTips('小店还在装修，过些天再来吧'),
@@ -186,7 +186,7 @@ export class ShopManager extends ScreenGifts {
     })
   }
 
-  /** Money has come for goods, or for a group of them. Without any there is nothing to deliver, which answers false. */
+  /** Delivers goods, or a group of them, that were paid for with money. False when there are none. */
   RMBCostCallBack(
     items: ShopItemInfo | ShopItemInfo[] | undefined,
     shopType: number,
@@ -201,7 +201,7 @@ export class ShopManager extends ScreenGifts {
     return true
   }
 
-  /** Sells for money. The seller named by `sale` delivers once it has come, which may take a restart. */
+  /** Sells for money. The sale named in the order delivers after the payment, perhaps after a restart. */
   rmbCost(goodid: RowId = 0, order: Order, done?: (outcome: Outcome) => void): void {
     if (AppUtils.channalID === ChannalID.Web) {
       const isGranted = this.testAward(order)

@@ -38,7 +38,7 @@ export class SkinShopManager extends SavedSection<Looks> {
     this.saveData()
   }
 
-  /** What is to be on sale next. */
+  /** The looks to sell next: none yet. */
   private getCurListData(_kind: SkinShopKind): DrawnLook[] | undefined {
     return undefined
   }

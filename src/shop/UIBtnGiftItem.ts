@@ -16,7 +16,7 @@ export enum GiftButtonType {
   InviteGift = 2,
 }
 
-/** How often it looks at the time. */
+/** Seconds between two updates of the time left. */
 const tickSeconds = 1 / 6
 
 /** Offers a gift again while there is time left for it. The same button leads to the invitations. */
@@ -24,7 +24,7 @@ export class UIBtnGiftItem extends Component {
   btnType = GiftButtonType.LevelGift
   leftTimeLab: Label | null = null
   redItem: UIRedTag | null = null
-  /** What moves; without one, the whole button. */
+  /** The part that moves; by default the whole button. */
   picture: Node | null = null
   private giftId = 0
 
@@ -47,7 +47,7 @@ export class UIBtnGiftItem extends Component {
     if (this.leftTimeLab) this.leftTimeLab.text = time
   }
 
-  /** The button of a gift that has been taken, or is over, goes by itself. */
+  /** Hides the button once its gift was taken, or is over. */
   private tick(): void {
     const { left } = this
     if (left > 0) {

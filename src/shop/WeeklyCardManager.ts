@@ -27,7 +27,7 @@ interface WeeklyCards {
 }
 
 const daysOfCard = 7
-/** In the last hour of its week a card isn't sold any more, but may still be paid for. */
+/** In the last hour of its week a card isn't sold any more, but payments for it may still arrive. */
 export const lastSeconds = 3600
 /** No card is on sale now. */
 export const noCard = 0
@@ -101,7 +101,7 @@ export class WeeklyCardManager extends SavedSection<WeeklyCards> {
     return this.data.buyCardArray.find(bought => Number(bought.cardId) === cardId) ?? null
   }
 
-  /** `ended` hears when there is no such card any more. */
+  /** Buys a card. `ended` is called when none is on sale any more. */
   payForWeeklyCard(cardId: RowId, ended: () => void): void {
     if (cardId === noCard) {
       UIManager.Instance.ShowTips('好像已经不在活动时间内了哦')
@@ -120,14 +120,14 @@ export class WeeklyCardManager extends SavedSection<WeeklyCards> {
     else purchase({ price: { kind: 'money', product }, gives: order, reason: order.sale })
   }
 
-  /** Whether the player may have paid for a card, and nobody knows yet. */
+  /** Whether a payment for this card may still be waiting for its confirmation. */
   isBeingPaid(cardId: RowId): boolean {
     return !this.getPlayerWeeklyById(cardId) && isBeingPaid(orderFor(cardId))
   }
 
   /**
-   * A card has been paid for. Without its row there is nothing to give yet. When its week is as good as over, or the
-   * player has the card already, nobody could claim its days any more: they are paid at once.
+   * Delivers a card that was paid for; false when its row is missing. If the player has the card already, or
+   * its week is nearly over, its days could no longer be claimed, so they are paid at once.
    */
   RMBCostCallBack(cardId: RowId): boolean {
     const atOnce = this.getGetNowListById(cardId)

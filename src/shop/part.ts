@@ -1,4 +1,4 @@
-// What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
+// What this part registers with the rest of the game. It imports managers, never views.
 import './besides/mapEntries'
 import './besides/sales'
 import './payment/money'
@@ -30,7 +30,7 @@ import { WeeklyCardManager } from './WeeklyCardManager'
 defineRedDot('ShopRed', (_, isSeen) => !isSeen)
 
 defineOffers(1, () => ShopManager.Instance.getSreenShowQueue(1) ?? [])
-/** Whether the balloon comes today to somebody of that level. */
+/** Whether the balloon is due now. `isItsLevel` gets the lowest level to which it comes. */
 function isBalloonDue(isItsLevel: (least: number) => boolean): boolean {
   const shop = ShopManager.Instance
   return (
@@ -46,7 +46,7 @@ defineOffers(3, () => {
   const isDue = () => isBalloonDue(least => user.getLevel() >= least)
   return user.checkSystemIsOpen('activity') ? [{ window: WindowID.UIBalloonGiftView, isDue }] : []
 })
-/** It greets players who have just reached its level, once the celebration is over. */
+/** The balloon also comes when the player has just reached its level, after the celebration. */
 onDeed('reachLevel', () => {
   const isNow = isBalloonDue(least => UserManager.Instance.getLevel() === least)
   if (isNow) {
@@ -66,7 +66,7 @@ defineStartStep({
   },
 })
 
-/** No layout names the pictures of a weekly card. They come once the start has all that it needs. */
+/** Preloads the pictures of the weekly card, which no layout names, after everything that the start needs. */
 defineStartStep({
   name: 'weeklyCard',
   failure: 'Preload weeklyCard fail',
@@ -87,7 +87,7 @@ describePlayer(() => ({ total_pay_amount: PayManager.Instance.getTotalPayAmount(
 onDeed('reachLevel', () => GiftBagManager.Instance.refreshLevelGiftByLv())
 onDeed('finishOrder', () => GiftBagManager.Instance.refreshLvGiftByTask())
 
-// What is sold for money is delivered once the money has come.
+// Delivers what was sold for money, once the payment has come.
 defineSale('test', ({ awardData }: { awardData: AwardItemInfo[] }) =>
   grantAndShowAwards({ data: awardData, isHead: true }),
 )

@@ -44,7 +44,7 @@ type Taken = Answered<'/gift/select'>
 
 /** The player's own board, with what only this device knows. */
 interface OwnBoard extends ShareGiftRecord {
-  /** Whose gifts the player has taken today, one of each. */
+  /** Friends whose gift the player has taken today, one from each. */
   takenFrom?: string[]
 }
 
@@ -81,7 +81,7 @@ export class GiftManager {
   /** The board as the save has it. */
   private saved: OwnBoard | null = null
   private board: OwnBoard | null = null
-  /** Whose gift is on its way. */
+  /** Friends whose gift was asked for and has had no answer yet. */
   private readonly taking = new Set<string>()
   /** The friend's card that the game was opened with, until the board has been seen. */
   private link: Partial<ShareLinkQuery> = {}
@@ -139,7 +139,7 @@ export class GiftManager {
     this.askForOpenTakes()
   }
 
-  /** Adds what friends have taken. The rest is known best here: the server may have missed something. */
+  /** Adds the gifts that friends have taken. The rest stays: the server may have missed an upload. */
   private addTakes(known: ShareGiftRecord): void {
     if (this.board?.startDate !== known.startDate) this.board = known
     const items = this.board.items.map((slot, index) => (isTaken(slot) ? slot : known.items[index]!))
@@ -218,7 +218,7 @@ export class GiftManager {
     return true
   }
 
-  /** The board is on its way to friends. */
+  /** Marks the board as shared with friends. */
   setIsShare(): void {
     if (!this.board) return
     tell('shareGifts')
@@ -226,7 +226,7 @@ export class GiftManager {
     this.saveData(true)
   }
 
-  /** What the player has taken from friends today. */
+  /** How many gifts the player has taken from friends today. */
   getHasgetNums(): number {
     return this.board?.hasGetNum ?? 0
   }
@@ -283,7 +283,7 @@ export class GiftManager {
     return AppUtils.isEnableRemoteSave && !isPause()
   }
 
-  /** Whether the player's level has reached the boards. */
+  /** Whether the player's level is high enough for gift boards. */
   refreshShareBtn(): boolean {
     const { openLevel = 4 } = ConfigManager.Instance.getDataByID('system', 'shareGift') ?? {}
     return UserManager.Instance.getLevel() >= openLevel
@@ -311,7 +311,7 @@ export class GiftManager {
     return this.link.user_invite_openid ?? ''
   }
 
-  /** Follows a friend's card. It waits while the player can't see it yet. */
+  /** Follows a friend's card to their board. It waits if the player can't see the board yet. */
   dealShareClick(query: Partial<ShareLinkQuery>, isDeferred = false): void {
     if (!query.user_invite_openid || !AppUtils.isEnableRemoteSave) return
     if (isDeferred && keyOf(query) === this.followed) return
@@ -366,7 +366,10 @@ export class GiftManager {
     })
   }
 
-  /** Asks once more for gifts whose answers got lost, be it in an earlier run or on another day. The board counts them. */
+  /**
+   * Asks again for gifts whose answers got lost, in an earlier run or on another day. The player's own board
+   * counts them, so there must be one.
+   */
   private askForOpenTakes(): void {
     if (!this.board) return
     for (const take of pendingTakes()) {
@@ -383,8 +386,8 @@ export class GiftManager {
   }
 
   /**
-   * The server has answered, and what the player has from that board is paid, once. That may be another gift than the one
-   * asked for now, if the answer to an earlier choice got lost.
+   * Pays what the server has granted from a friend's board, once. That may be another gift than the one asked
+   * for now, if the answer to an earlier choice got lost.
    */
   private endTake(take: PendingTake, { targetData, taken }: Taken): boolean {
     const { owner, askedAt } = take
@@ -438,7 +441,7 @@ export class GiftManager {
     })
   }
 
-  /** Hands over an error of the game's own, or what the server says. */
+  /** Sends a request, and repeats it a few times if no answer comes. `done` gets an error or the answer. */
   private ask<P extends GiftPath>(
     path: P,
     fields: Asked<P>,

@@ -40,7 +40,9 @@ interface InviteData {
   /** Friends who each hold one more slot of the warehouse open. */
   depotFriends: DepotFriendEntry[]
   inviter: string | null
-  /** What the server may have granted though no answer has come. It is asked for by this name until one does. */
+  /**
+   * A claim that has had no answer yet, though the server may have granted it. It is repeated under its name.
+   */
   claim?: { name: string; awardList: InviteAwardClaim[] }
 }
 
@@ -109,7 +111,7 @@ export class InviteListManager extends SavedSection<InviteData> {
     return AppUtils.isEnableRemoteSave
   }
 
-  /** Brings the list up to date, unless that was tried a moment ago. Without an answer `done` is not called. */
+  /** Refreshes the list, at most every five minutes. Without an answer `done` is not called. */
   updateInviteFriendList(done: (ok: boolean) => void): void {
     this.onList = done
     if (host.now() - this.askedAt < listLifeMs) {
@@ -128,7 +130,7 @@ export class InviteListManager extends SavedSection<InviteData> {
     })
   }
 
-  /** The button that leads to the list shows whether a reward waits there. */
+  /** The map's button to the list shows whether a reward waits there. */
   private onShowUI(_event: string, window: UIBase): void {
     if (this.isOpen() && window.WindowID === WindowID.UIMapView) this.updateInviteFriendList(() => {})
   }
@@ -178,14 +180,14 @@ export class InviteListManager extends SavedSection<InviteData> {
     return ConfigManager.Instance.getDataByLimit('inviteAwardLevel', () => true)
   }
 
-  /** The rewards that somebody of this level has brought, by their levels. */
+  /** The levels that bring a reward, up to this one. */
   getAwardArr(level: number): number[] {
     return this.rewardRows()
       .map(row => row.levelNeed)
       .filter(need => need <= level)
   }
 
-  /** What a friend has brought that was not claimed yet. Only the first few in the list bring something. */
+  /** Unclaimed rewards that a friend has brought. Only the first `mostRewarded` in the list bring any. */
   owedBy(friend: InviteFriendEntry): number[] {
     const place = this.friends.indexOf(friend)
     if (place < 0 || place >= mostRewarded) return []
@@ -235,8 +237,7 @@ export class InviteListManager extends SavedSection<InviteData> {
   }
 
   /**
-   * Claims rewards and gives them, in a single save. A claim that still waits for its answer goes before any other:
-   * the server knows it by its name.
+   * Claims and gives rewards in a single save. A claim without an answer is repeated first, by its old name.
    */
   private claim(awardList: InviteAwardClaim[], done: (ok: boolean, rewards: AwardItemInfo[]) => void): void {
     if (this.isClaiming) return

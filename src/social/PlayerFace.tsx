@@ -10,7 +10,7 @@ import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
 import { showAvatar, showOrnament } from './ornaments'
 
-/** Somebody's picture in its frame, with the level on a star. A tap shows more. */
+/** A player's picture in its frame, with the level on a star. A tap opens the profile. */
 export class PlayerFace extends Component {
   avatar!: Sprite
   headFrame!: Sprite

@@ -113,7 +113,7 @@ function headFramePath(index: number): string | null {
 function cardPath(index: number): string | null {
   const row = ConfigManager.Instance.getDataByID('card', index + 1)
   if (!row) return null
-  // Everybody's card lies with the leaderboards.
+  // The first card, which everybody has, lies with the leaderboards.
   return index === 0 ? `ui/rank/${row.cardPic}` : `headerSkin/${row.cardPic}`
 }
 

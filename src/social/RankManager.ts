@@ -39,7 +39,7 @@ export enum RankType {
   DailyRank,
 }
 
-/** Where the player has taken part: in which team, and among players of which level. */
+/** The player's group on a leaderboard: the team, and the range of levels. */
 export interface RankGroupEntry {
   rankId: string
   bigGroup: number
@@ -54,7 +54,7 @@ export interface RankListEntry {
 
 interface RankData extends SavedReports {
   groupDataArray: RankGroupEntry[]
-  /** The names of claims that the server may have granted though no answer has come, by award. */
+  /** The names of claims without an answer, by award. The server may have granted them. */
   claims?: Record<string, string>
 }
 
@@ -72,17 +72,17 @@ const mostRetries = 3
 const ended = -3
 /** The server refuses: a reward that isn't due, or points that came too fast. */
 const refused = 1
-/** Begins the last part of the id of a mail that is about a day. */
+/** Marks the mails about a single day: it begins the last part of their id. */
 export const dayMailPrefix = 'day'
 
 const claimKey = (rankId: RowId, index: number, type: 'all' | 'day') => `${rankId}_${type}_${index}`
 const mailOf = (rankId: RowId, index: number, type: 'all' | 'day') =>
   `rank_${rankId}_${type === 'day' ? dayMailPrefix : ''}${index}`
 
-/** How letters name the list of a day. An older server doesn't tell its date. */
+/** How mails name the list of a day. An older server doesn't send its date. */
 const listOf = (day?: number) => `${day ? dayText(day) : ''}日榜`
 
-/** Leaderboards: the player's teams, the gate through which points are earned, lists, and what places bring. */
+/** Leaderboards: the player's teams, reports of points, lists and rewards. */
 export class RankManager extends SavedSection<RankData> {
   static get Instance(): RankManager {
     return instanceOf(RankManager)
@@ -100,14 +100,14 @@ export class RankManager extends SavedSection<RankData> {
   private readonly claiming = new Set<string>()
   private readonly paid = new Set<string>()
   private onList: ((ok: boolean) => void) | null = null
-  /** Shared by lists and offers, for the whole run. */
+  /** Counts the repeated requests of this run, for lists and for teams on offer. */
   private retries = 0
 
   protected fresh(): RankData {
     return { groupDataArray: [] }
   }
 
-  /** Drops teams that a fault has left without their leaderboard. */
+  /** Drops teams that lack the id of their leaderboard. */
   protected override completed(stored: Partial<RankData> | null | undefined): RankData {
     const data = super.completed(stored)
     const { groupDataArray } = data
@@ -135,7 +135,7 @@ export class RankManager extends SavedSection<RankData> {
     return ConfigManager.Instance.getDataByField('rank', 'List', id)[0]?.id ?? 0
   }
 
-  /** Those that send unclaimed rewards by mail. */
+  /** Leaderboards that send unclaimed rewards by mail. */
   getHaveAwardMail(): RowId[] {
     return ConfigManager.Instance.getDataByLimit('rank', row => !!row.awardMail).map(({ id }) => id)
   }
@@ -202,8 +202,8 @@ export class RankManager extends SavedSection<RankData> {
   }
 
   /**
-   * Reports points. Whoever gives something for them gives it only on code 0. Where no player waits for it, nothing is
-   * said about points that came too fast for the server: they are reported later.
+   * Reports points. The caller gives what they are worth only on code 0. If no player waits for them, there
+   * is no message when the server refuses points that came too fast: they are reported later.
    */
   addRankScore(rankId: RowId, score: number, done: (answer: ServerAnswer) => void, isAwaited = true): void {
     if (!AppUtils.isTest && !AppUtils.isEnableRemoteSave) {
@@ -236,14 +236,14 @@ export class RankManager extends SavedSection<RankData> {
     askNeighbours('/rank/addScore', { data }, onAnswer, { ts: report[0] })
   }
 
-  /** The latest that the game server has told about the player. */
+  /** The latest that the server has sent about the player on a leaderboard. */
   getRankInfoData(rankId: RowId): RankSelfInfo | null {
     return this.own[rankId] ?? null
   }
 
   // Lists
 
-  /** Brings the lists up to date, unless that was tried a moment ago. */
+  /** Refreshes the lists, at most every five minutes. */
   updateSeverRankData(rankId: RowId, done: (ok: boolean) => void): void {
     if (!rankId) {
       done(false)
@@ -302,8 +302,9 @@ export class RankManager extends SavedSection<RankData> {
   // Rewards
 
   /**
-   * Asks whether a reward may be paid: on code 0, and only then. `index` is its place among those that were won. What
-   * `done` changes is saved together with the end of the claim. A claim without an answer is repeated under its name.
+   * Asks the server whether a reward may be paid: only code 0 means yes. `index` is its place among those
+   * that were won. What `done` changes is saved together with the end of the claim. A claim without an answer
+   * is repeated under its name.
    */
   reportRankAward(
     rankId: RowId,
@@ -345,8 +346,8 @@ export class RankManager extends SavedSection<RankData> {
   }
 
   /**
-   * Whether the player has won something and doesn't have it yet. The server may have granted it in an answer that got
-   * lost: then the save doesn't know of it.
+   * Whether the player has won something and doesn't have it yet. The server may count it as claimed, though
+   * its answer got lost and nothing was paid.
    */
   isOwed(rankId: RowId, index: number, type: 'all' | 'day', state: number | null | undefined): boolean {
     const key = claimKey(rankId, index, type)
@@ -361,7 +362,7 @@ export class RankManager extends SavedSection<RankData> {
     if (self) (list === totalList ? self.allState : self.dayState)[index] = 1
     const type = list === totalList ? 'all' : 'day'
     this.paid.add(claimKey(rankId, index, type))
-    // It may lie in the mailbox, too.
+    // The same reward may lie in the mailbox.
     MailManager.Instance.markPaidElsewhere(mailOf(rankId, index, type))
   }
 
@@ -379,7 +380,7 @@ export class RankManager extends SavedSection<RankData> {
         if (isNew && group !== undefined && levelStep !== undefined) this.setGroup(id, group, levelStep)
       }
       done?.()
-      // A year can bring hundreds of letters.
+      // A year can bring hundreds of mails.
       SectionStorage.Instance.inOneSave(() => this.checkMailAward(this.own))
     })
   }
@@ -417,7 +418,7 @@ export class RankManager extends SavedSection<RankData> {
 
   // Requests and pictures
 
-  /** Asks once more after a while when nothing comes back, but not for ever. */
+  /** Repeats a request that had no answer after a while, but only a few times in a run. */
   private askAgain<P extends '/rank/getOriginGroup' | '/rank/getRankList'>(
     path: P,
     fields: Asked<P>,
@@ -438,7 +439,7 @@ export class RankManager extends SavedSection<RankData> {
     })
   }
 
-  /** Gets the pictures of a leaderboard ready. */
+  /** Preloads the pictures of a leaderboard. */
   preloadRankUI(rankId: RowId, done: () => void): void {
     const { topImage, backGroundImage, rankItemImage } = boardOf(rankId) ?? {}
     const pictures = [topImage, backGroundImage, rankItemImage].filter(path => path !== undefined)

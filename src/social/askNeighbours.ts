@@ -6,10 +6,10 @@ import { SectionStorage } from '../framework/save/SectionStorage'
 
 export type NeighbourAnswer<P extends Path> = Answered<P> | typeof switchedOff | typeof unreachable
 
-/** What the server gives once. Whoever asks has noted it in the save, and asks again until an answer comes. */
+/** Requests that are granted once. The caller notes them in the save, and repeats them until answered. */
 const givenOnce: readonly Path[] = ['/gift/select', '/invite/getAward', '/rank/reportRankAward']
 
-/** Asks the game server about other players. It always answers, if need be in the server's place. */
+/** Asks the game server about other players. `done` is always called, with `unreachable` if need be. */
 export function askNeighbours<P extends Path>(
   path: P,
   fields: Asked<P>,
@@ -21,7 +21,7 @@ export function askNeighbours<P extends Path>(
     return
   }
   const ask = () => askServer(path, fields, answer => done(answer ?? unreachable), given)
-  // A full device doesn't keep the note, so the server must have it first.
+  // If the device's storage is full, it can't keep the note, so the save is uploaded first.
   if (givenOnce.includes(path) && SectionStorage.Instance.isFull)
     DataManager.Instance.uploadNow(error => (error ? done(unreachable) : ask()))
   else ask()

@@ -16,7 +16,7 @@ import { boardOf, secondsLeft } from './rank/tables'
 
 // The ways from the map to other players.
 
-/** The way to letters, while one waits. */
+/** The way to the mailbox, while a mail waits. */
 defineMapEntries('top', 20, () => {
   if (!MailManager.Instance.checkMailData()) return []
   const open = () => {
@@ -59,7 +59,7 @@ defineMapEntries('left', 50, () => {
   return [{ key: 'shareBtn', picture: 'entry/shareGift', text, isDue: gifts.dealHasRed(), open }]
 })
 
-/** There is room for this many. */
+/** There is room for this many leaderboards. */
 const mostBoards = 4
 
 defineMapEntries('right', 10, () => {
@@ -73,7 +73,7 @@ defineMapEntries('right', 10, () => {
       {
         key: `rankBtn${index + 1}`,
         picture,
-        // The icon of its festival, or else of what it counts: each month has its own pass.
+        // The icon of its festival, or else that of its points.
         sign: ConfigManager.Instance.getDataByID('activityInfo', row.List)?.enterIcon ?? row.rankItemImage,
         text: shortTime(secondsLeft(rankId)),
         open: () => openRank(rankId),

@@ -3,16 +3,16 @@ import type { Sprite } from '../engine/widgets/Sprite'
 import { LoaderManager } from '../framework/assets/LoaderManager'
 import { type HeaderKind, ornamentPicture } from './PlayerHeaderManager'
 
-/** Shows what somebody wears around the name. Ids count from 1; nothing for 0 and for those that aren't known. */
+/** Shows a player's frame, card or title. Ids count from 1; nothing for 0 and for unknown ones. */
 export function showOrnament(kind: HeaderKind, id: number | string, sprite: Sprite): void {
   sprite.frame = ornamentPicture(kind, Number(id) - 1)
 }
 
 const isAddress = /^https?:\/\//i
-/** The last ones that have come: whoever scrolls back sees them at once. */
+/** The last pictures that have loaded: whoever scrolls back sees them at once. */
 const known = new Map<string, SpriteFrame>()
 const mostKnown = 200
-/** A row of a list may show somebody else by the time a picture comes. */
+/** Counts the requests of each sprite: a row may show another player by the time a picture comes. */
 const turns = new WeakMap<Sprite, number>()
 
 /** Shows somebody's own picture, or the usual one as long as there is none. */

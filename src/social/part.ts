@@ -1,4 +1,4 @@
-// What this part gives to the house: its counters, red dots, rewards and screens. It imports managers, never views.
+// What this part registers with the rest of the game. It imports managers, never views.
 import './mapEntries'
 import './rewards'
 import { onDeed } from '../framework/registers/deeds'
@@ -19,13 +19,13 @@ defineScreen(WindowID.UIRankView, {
     if (!rankId) return done()
     RankManager.Instance.preloadRankUI(rankId, () => {
       done()
-      // Until the window has its own answer.
+      // Stays until the window has its own answer from the server.
       UIManager.Instance.ShowLoading()
     })
   },
 })
 
-/** Whoever pays has not come for a friend's present. */
+/** A player who pays has not come for a friend's gift. */
 onDeed('startPayment', () => GiftManager.Instance.setRecordOpenId(''))
 
 defineMailApproval('rank', (id, done) => {

@@ -20,7 +20,7 @@ const blank: PlayerShowInfo = {
   reputationId: '0',
 }
 
-/** The player's own, as it is now. */
+/** The player's own card, as it is now. */
 export function ownCard(): PlayerShowInfo {
   const header = PlayerHeaderManager.Instance
   const roles = RoleSkinManager.Instance

@@ -4,7 +4,7 @@ import { ConfigManager, type RowId, type SavedId } from '../framework/tables/Con
 import { MLAType } from '../framework/tables/LevelUtils'
 import { taskOf } from './taskRows'
 
-/** How far a loop has come. The group is a number at first, and a text of the queue later. */
+/** How far a loop has come. The group is a number at first, and later a string from the queue. */
 export interface LoopTaskState {
   curGrouopId: SavedId
   /** How often all its groups were finished. */
@@ -42,7 +42,10 @@ export class TaskLoops {
     return this.tables.getDataByField('loopTask', 'group', group)
   }
 
-  /** Begins the loop whose first group this is. False if it runs already. Other groups are offered like plain tasks. */
+  /**
+   * Begins the loop whose first group this is; returns false if it runs already. The tasks of other groups
+   * are offered like any others.
+   */
   begin(group: RowId): boolean {
     const [control] = this.tables.getDataByLimit('loopTaskControl', row => isSame(row.queue[0], group))
     if (!control) return true

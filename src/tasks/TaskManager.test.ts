@@ -71,7 +71,7 @@ test('new players get the first tasks, and each finished one opens what waits fo
   expect(manager().getCurTaskList()).toEqual([10001, 2001])
   user().addTicket(15)
   put(1101, 1103, 1104, 1104)
-  // The order waits for two.
+  // The last order waits for two tasks.
   expect(finish(10001, 2001, 2002)).toEqual([[], [2002], [2003]])
   expect(MapManager.Instance.getPropList()).toEqual([2, 3])
 

@@ -72,7 +72,7 @@ export class TaskManager extends SavedSection<TaskData> {
 
   protected readonly key = 'taskData'
   private curTaskList: number[] = []
-  /** What each task waits for, in ascending order. Read out once, as every finished task asks all of them. */
+  /** What each task waits for, in ascending order. Cached, since every finished task goes through it all. */
   private totalTaskData: { id: number; needId: readonly number[] }[] = []
   private isInit = false
   private readonly awaiting: (() => void)[] = []
@@ -148,7 +148,7 @@ export class TaskManager extends SavedSection<TaskData> {
     return this.isInit
   }
 
-  /** Calls back once it has been made. */
+  /** Calls back once the list of current tasks has been made. */
   onceInit(done: () => void): void {
     if (this.isInit) done()
     else this.awaiting.push(done)
@@ -245,7 +245,7 @@ export class TaskManager extends SavedSection<TaskData> {
     this.offer(rows.filter(({ needId }) => needId.length === 0).map(({ id }) => id))
   }
 
-  /** Takes out what was finished already, and offers what comes after it. */
+  /** Removes tasks that are finished already, and offers what comes after them. */
   checkOldTaskList(isChanged = false): void {
     const stale = this.curTaskList.find(id => this.data.taskFinish.includes(id))
     if (stale === undefined) {
@@ -469,7 +469,7 @@ export class TaskManager extends SavedSection<TaskData> {
     for (const group of completed.keys()) {
       const worn = skins.getGroupState2(group)
       if (worn === -1) {
-        // A skin can't be shown before there is what it covers.
+        // A skin can't be shown without the furniture that it covers.
         for (const id of showMapIds) map.reduceProp(id)
         for (const id of hideMapIds) map.addProp(id)
         return { showMapIds: [], hideMapIds: [] }

@@ -5,11 +5,11 @@ import { awardsOf } from '../rewards/lists'
 
 /** What a row of `task` is. */
 export enum TaskRowType {
-  /** On the map, for items. */
+  /** On the map; costs items. */
   BuildByItems = 1,
-  /** On the board, for stars. */
+  /** On the board; pays stars. */
   MergeOrder = 2,
-  /** On the map, for stars. */
+  /** On the map; costs stars. */
   BuildByTicket = 3,
   PassOrder = 5,
   RaffleOrder = 6,
@@ -26,7 +26,7 @@ export function isBuilding({ type }: Pick<Task, 'type'>): boolean {
   return type === TaskRowType.BuildByItems || type === TaskRowType.BuildByTicket
 }
 
-/** What a building task pays. Experience in its list only repeats the field for that. */
+/** What a building task pays. Experience in `rewardList` only repeats `rewardExp`. */
 export function buildingAwards({ rewardExp, rewardList }: Task): AwardItemInfo[] {
   const others = awardsOf(rewardList).filter(({ itemType }) => itemType !== DropTpye.Xp)
   return [{ itemType: DropTpye.Xp, Num: rewardExp || 0 }, ...others]

@@ -7,7 +7,7 @@ import { WorldMapFileId } from './GameConstant'
 /** The map that is shown. It plays its scenes. */
 export interface Stage {
   playScene(id: number, done: () => void): void
-  /** Those who wander about are hidden while they talk elsewhere. */
+  /** Hides people who wander about, since they talk elsewhere meanwhile. */
   hidePeople(ids: number[]): void
   showPeople(): void
 }

@@ -48,13 +48,13 @@ export class MapManager extends SavedSection<MapUserData> {
   private readonly mapBgPrefabs: Record<number, Prefab> = {}
   private readonly mapNearPrefabs: Record<number, Prefab> = {}
   private readonly pathPoints: Record<number, Map<number, MapPathPointData>> = {}
-  /** The art of what stands on each map: asset ids by the names there. */
+  /** For each map, the asset ids of its pictures, by the names of things. */
   readonly spriteCache: Record<number, Record<string, string>> = {}
-  /** The nodes of all that can be shown, by its number. */
+  /** The nodes of all things that can be shown, by their ids. */
   propCache: Record<number, Node> = {}
   private mapJson: MapLayoutData | null = null
   private readonly propIds = new WeakMap<object, Map<string, number>>()
-  /** Those who wait for a map that is being built. */
+  /** Callbacks that wait for a map that is being built. */
   private readonly waiting: Record<number, ((map: Node) => void)[]> = {}
   private readonly whenReadFirst = new Map<number, () => void>()
   private MapPath: UIMapPath | null = null
@@ -134,7 +134,7 @@ export class MapManager extends SavedSection<MapUserData> {
     LoaderManager.Instance.loadAsset('prefabs', mapDataPath, JsonAsset, file => {
       log.info('MapManger...loadMapData...end', host.now() - start)
       if (!file) {
-        // The game began anew meanwhile. The next request starts it again.
+        // The game has restarted meanwhile. The next request loads the map again.
         delete this.waiting[mapId]
         return
       }
@@ -151,7 +151,7 @@ export class MapManager extends SavedSection<MapUserData> {
     this.pathPoints[mapId] = new Map(data.mapPath.mapPathItem.map(point => [point.i, point]))
     this.whenReadFirst.get(mapId)?.()
     this.whenReadFirst.delete(mapId)
-    // The views know how to build it, and this is below them.
+    // A component of a later part builds it, which this file must not import.
     LoaderManager.Instance.loadPrefab('prefabs/items/mapNode', map => {
       this.mapNodeTemp[mapId] = map!
       ConfigInterface.getComp<MapBuilder>(map!, 'MapScene')!.build(mapId, data, {
@@ -217,7 +217,7 @@ export class MapManager extends SavedSection<MapUserData> {
     LoaderManager.Instance.preloadAsset('resources', buildEffect, Prefab)
   }
 
-  /** What is seen around something that has just been built. */
+  /** The effect around something that has just been built. */
   getMapPropEffectPrefab(done: (effect: Prefab) => void): void {
     if (this.mapPropEffect) {
       done(this.mapPropEffect)
@@ -254,7 +254,7 @@ export class MapManager extends SavedSection<MapUserData> {
     this.saveNowAndThen()
   }
 
-  /** A map that is being moved saves its view once in a while. */
+  /** Saves the view, but only now and then while the map is being moved. */
   private saveNowAndThen(force = false): void {
     if (!this.isFresh && !force) return
     this.isFresh = false
@@ -289,12 +289,12 @@ export class MapManager extends SavedSection<MapUserData> {
     return index < 0 ? [] : this.curPropList.splice(index, 1)
   }
 
-  /** The number of something by its name on a map. */
+  /** The id of a thing, by its name on a map. */
   propId2Id(name: string, mapId: number): number | null {
     return this.idsOf(mapId).get(name) ?? null
   }
 
-  /** The numbers of all that can be shown on a map, by their names. */
+  /** The ids of all things that can be shown on a map, by their names. */
   private idsOf(mapId: number): Map<string, number> {
     const table = propTables[mapId as keyof typeof propTables]
     const rows = table && ConfigManager.Instance.getDataList(table)

@@ -46,7 +46,7 @@ export class UIMapPath extends Component {
     const stretches = this.node.children.map(
       child => [child.name.replace('arena', ''), child.getComponent(FlashMap)!] as const,
     )
-    // Numbers come first, from the smallest on.
+    // An object lists numeric keys first, in ascending order.
     this.arena = new Map(Object.entries(Object.fromEntries(stretches)))
   }
 
@@ -71,8 +71,8 @@ export class UIMapPath extends Component {
   }
 
   /**
-   * The way to a star, the first of those given: from which of the points to which. The flag tells that it ends to the
-   * right of the star. Null when there is no room to stand.
+   * The way to the first of these stars, as the ids of its first and its last point. The flag says that it
+   * ends to the right of the star. Null when there is no room to stand.
    */
   getNearPathInPos(path: string, stars: Point[], from: Point): [path: string, isRight: boolean] | null {
     const ids = idsIn(path)

@@ -32,7 +32,7 @@ export class WorldMapManager extends SavedSection<WorldMapData> {
   }
 
   override init(stored: WorldMapData | null | undefined): void {
-    // Older records know nothing of map files.
+    // Records without map files are too old to be used.
     super.init(stored?.isFirstEnter ? stored : null)
   }
 
@@ -77,7 +77,7 @@ export class WorldMapManager extends SavedSection<WorldMapData> {
     this.saveData()
   }
 
-  /** The sides of a map; nothing for one whose size isn't two numbers. */
+  /** The sides of a map; 0 for one whose size isn't two numbers. */
   getMapSize(mapId: number): Point {
     const [x, y, ...more] = ConfigManager.Instance.getDataByID('mapFiles', mapId)?.mapSize ?? []
     return x === undefined || y === undefined || more.length > 0 ? { x: 0, y: 0 } : { x, y }
@@ -170,7 +170,7 @@ export class WorldMapManager extends SavedSection<WorldMapData> {
     })
   }
 
-  /** The helicopter opens the way to the other areas. */
+  /** Whether the other areas can be visited: players have to build the helicopter first. */
   isOpenWorldMapButton(): boolean {
     const tasks = ConfigManager.Instance.getDataByID('system', 'worldMap')?.openTask ?? []
     return tasks.length > 0 && tasks.every(isFinished)

@@ -1,7 +1,7 @@
 /** What a map file says. The names of its keys are those of the files. */
 export interface MapLayoutData {
   layer: MapElementData
-  /** Cover clouds by their ids. */
+  /** The clouds over areas that are still closed, by their ids. */
   cloud: Record<string, MapCloudGroupData>
   mapPath: { mapPathItem: MapPathPointData[]; flashMap: MapArenaData[] }
   /** Where cars drive. */

@@ -28,7 +28,7 @@ const places: [before: Point, now: Point][] = [
   ],
 ]
 
-/** Where a view of the smaller town looks now: at the same place. */
+/** Moves a saved view of the smaller town to the same place in the larger one. */
 export function viewOfLargerTown({ x, y }: Point, scale: number): Point {
   const far = ([before]: (typeof places)[number]) => Math.hypot(before.x * scale + x, before.y * scale + y)
   const [, now] = places.reduce((best, one) => (far(one) < far(best) ? one : best))

@@ -12,7 +12,7 @@ import '../../src/platform/Channal_WeChat'
 import '../../src/platform/Channal_Web'
 import { PlatAdaptorManager } from '../../src/platform/PlatAdaptorManager'
 
-/** For tests: a channel as it starts inside its simulated host, on a device that may have been used before. */
+/** Starts a channel inside its simulated host, on a device that may have been used before. */
 export function startChannel<Channel extends HostChannel>(
   name: 'Web' | 'WX' | 'QQ',
   { storage = new MemoryStorage(), now = Date.UTC(2026, 0, 5, 4), query = '' } = {},
@@ -30,5 +30,5 @@ export function startChannel<Channel extends HostChannel>(
   return { host, screen, simulated, adaptor, channel: adaptor.channalApi as Channel }
 }
 
-/** Lets everything arrive that is on its way. */
+/** Lets responses that are on their way arrive. */
 export const answersArrive = () => new Promise(resolve => setImmediate(resolve))

@@ -1,4 +1,5 @@
-// The game loads this with its first request. Time stands still here meanwhile, so it is loaded beforehand.
+// The game imports this with its first request. It is loaded beforehand, as the simulated clock waits for no
+// import.
 import '../../src/data/contract/contract'
 import { DataManager } from '../../src/data/DataManager'
 import '../../src/parts'
@@ -84,7 +85,7 @@ export class Player {
   /** Paths and bodies of the requests to the game server. */
   readonly requests: { path: string; body: Record<string, unknown> }[] = []
   isStarted = false
-  /** Decides about each request to the game server. */
+  /** Decides what becomes of each request, by its path. */
   fate: (path: string) => Fate = () => 'passes'
   private pending = 0
 
@@ -147,7 +148,7 @@ export class Player {
     }
   }
 
-  /** How often the game has asked for this. */
+  /** How often the game has sent this request. */
   asked(path: string): number {
     return this.requests.filter(request => request.path === path).length
   }

@@ -21,7 +21,7 @@ export function savedGame(level: number): SavedGame {
   return JSON.parse(readFileSync(`tests/saves/level${level}.json`, 'utf8'))
 }
 
-/** The same as a device stores it. */
+/** The save as the keys and strings in a device's storage. */
 export function storedTexts({ sections }: SavedGame): [key: string, text: string][] {
   return Object.entries(sections).map(([name, value]) => [`vemo_${name}`, JSON.stringify(value)])
 }
@@ -30,7 +30,7 @@ export function storedTexts({ sections }: SavedGame): [key: string, text: string
 export async function continueSave(page: Page, level: number): Promise<void> {
   const save = savedGame(level)
   const { userData } = save.sections
-  // Nobody talks meanwhile.
+  // Keeps guides and stories from opening.
   userData.lastGuidStepID = 99
   Object.assign(userData.extra, { dialogByLv: 99 })
   await page.addInitScript(

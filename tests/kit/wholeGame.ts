@@ -1,5 +1,6 @@
 import '../../src/host/node'
-// The game loads this with its first request. Time stands still here meanwhile, so it is loaded beforehand.
+// The game imports this with its first request. It is loaded beforehand, as the simulated clock waits for no
+// import.
 import '../../src/data/contract/contract'
 import { UserManager } from '../../src/data/UserManager'
 import { assets } from '../../src/engine/assets/assets'
@@ -23,8 +24,8 @@ import '../../src/platform/Channal_QQ'
 import '../../src/platform/Channal_WeChat'
 
 /**
- * Starts the whole game on a device that has this in its storage; in a mini-game host, perhaps from a card with this
- * query. There is no screen, but everything that would be on it.
+ * Starts the whole game on this host, without a screen, but with all that would be on it. In a mini-game
+ * host, `query` is that of a shared card by which the player comes.
  */
 export async function wholeGame(
   host = new HeadlessHost(),
@@ -73,14 +74,14 @@ export class Game {
   async run(seconds: number, frame = 1 / 60): Promise<void> {
     for (let left = seconds; left > 0; left -= frame) {
       this.host.advance(frame * 1000)
-      // What was waiting for an answer goes on before the next frame, as in a page.
+      // Responses are handled before the next frame, as in a page.
       await new Promise(resolve => setImmediate(resolve))
       knowStories()
       engine.step(frame)
     }
   }
 
-  /** Lets time pass until this is true. Gives false when it isn't within the time given. */
+  /** Lets time pass until `isSo` is true. Returns false if it isn't within the given time. */
   async until(isSo: () => boolean, seconds = 30): Promise<boolean> {
     const end = this.host.now() + seconds * 1000
     while (!isSo() && this.host.now() < end) await this.run(1 / 60)

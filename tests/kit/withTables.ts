@@ -46,7 +46,7 @@ function withTables(tables: Record<string, Rows>, host: HeadlessHost): void {
   ConfigManager.Instance.preload(() => {})
 }
 
-/** Starts the boards with these tables. The same host brings back what was saved. */
+/** Starts the boards with these tables. A host that was used before brings back what they saved. */
 export function boardsWith(tables: Record<string, Rows>, host = new HeadlessHost()): HeadlessHost {
   withTables(tables, host)
   const config = ConfigManager.Instance
@@ -66,7 +66,7 @@ export function rulesWith(tables: Record<string, Rows>, host: HeadlessHost): Hea
   return host
 }
 
-/** What is sent with an event from now on. */
+/** Collects what is sent with an event from now on. */
 export function heard(event: GameEvent): unknown[][] {
   const payloads: unknown[][] = []
   EventMonitor.Instance.on(

@@ -10,20 +10,20 @@ export interface Order {
   /** In fen. */
   price: number
   gives: Goods
-  /** Nobody can have it twice: whoever pays for it again gets something else. */
+  /** For goods that nobody can have twice: whoever pays for them again gets `instead`. */
   unique?: { name: string; instead: Goods }
-  /** Its number, once the server has given one. */
+  /** The id that the server has given it. */
   id?: string
   /** What the host has taken from the player for it, in fen. */
   paid: number
-  /** That money was in the balance only minutes later. */
+  /** The money appeared in the balance only minutes later. */
   isBookedLate?: boolean
 }
 
 /** What a save must hold. */
 export interface Balance {
   readonly goods: Goods
-  /** Orders, and names of earnings, that have come. */
+  /** The orders, and the names of earnings, that have arrived. */
   readonly delivered: ReadonlySet<Order>
   readonly arrived: ReadonlySet<string>
 }
@@ -39,18 +39,18 @@ export class Wrong extends Error {
 }
 
 /**
- * What the player has paid, what was promised for it, and what the player must therefore have. Nothing here asks the
- * game how it counts; it only tells which of the orders it has delivered.
+ * What the player has paid, what was promised for it, and what the player must therefore have. The game is
+ * only asked which orders it has delivered, never for its own sums.
  */
 export class Books {
   readonly diary = new Diary()
   readonly orders: Order[] = []
   balance: Balance = { goods: {}, delivered: new Set(), arrived: new Set() }
-  /** What a page did while it was killed: as much of it as was still written counts, the earliest first. */
+  /** What a page did while it was being killed. Only the first few of these may have been saved. */
   private doubtful: Goods[] = []
   /** What the server has granted, and the player doesn't have yet. */
   private owed: Earning[] = []
-  /** Names of what has come into a save that gave way to another device's. It may come again, but needn't. */
+  /** Names of earnings in a save that another device's has replaced. They may arrive again, or not. */
   private readonly lapsed = new Set<string>()
 
   /** Begins with what the player has now. */
@@ -62,15 +62,15 @@ export class Books {
     return this.orders.find(order => order.id === id)
   }
 
-  /** A deal was made, or a reward was claimed. */
+  /** Notes a deal that was made, or a reward that was claimed. */
   book(gives: Goods, isDoubtful: boolean): void {
     if (isDoubtful) this.doubtful.push(gives)
     else this.balance = { ...this.balance, goods: receive(this.balance.goods, gives) }
   }
 
   /**
-   * Checks that the player has all that is due, and nothing else. Whatever the server has granted may have arrived or
-   * not yet. After a change of the device one save or another counts.
+   * Checks that the player has all that is due, and nothing else. Whatever the server has granted may have
+   * arrived or not yet. After a change of device, any one of `saves` may count.
    */
   compare(granted: Earning[], saves = [this.balance]): void {
     const has = belongings()
@@ -108,7 +108,7 @@ export class Books {
     return { ...save, goods, delivered }
   }
 
-  /** Where money has come much later, nobody can say for which of the orders of one price it was. */
+  /** If money arrived much later, it may have paid for another order of the same price. */
   private takeFromLike(order: Order): void {
     const orders = PayManager.Instance.getData()
     const isOpen = ({ id = '' }: Order) => orders[id]?.state !== PayOrderState.Delivered
@@ -141,7 +141,7 @@ export class Books {
     return this.orders.find(order => order.paid > 0 && !this.balance.delivered.has(order))
   }
 
-  /** Checks whether each order has its own money, and the player all that was paid and granted. */
+  /** Checks that each order has its own money, and the player all that was paid and granted. */
   close(leftAtHost: number): void {
     const { awaited } = this
     if (awaited) throw new Wrong(`${awaited.what} was paid, and never delivered`, awaited)

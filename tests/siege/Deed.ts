@@ -6,18 +6,18 @@ import type { Goods } from './goods'
 /** Something that the player can do now. */
 export interface Deed {
   what: string
-  /** What it brings, and what it takes. What the server grants is booked by its own word instead. */
+  /** What it brings and, below 0, takes. What the server grants is read from its database instead. */
   gives: Goods
-  /** For money: what it costs stands in the table of products. */
+  /** The row of the table `pay` with its price, if it is sold for money. */
   product?: RowId
   unique?: Order['unique']
-  /** A second finger may try it once more. Whatever costs coins would cost them again. */
+  /** May be tapped twice in a row. What costs coins may not, since it would cost them twice. */
   isEager?: boolean
-  /** Does it. Where no money is paid, `done` hears whether it came to something. */
+  /** Does it. Unless it is sold for money, `done` is called with the outcome. */
   act(done: (outcome: Outcome) => void): void
 }
 
-/** One that tells at once whether it came to something. */
+/** A deed whose outcome is known at once. */
 export function doing(what: string, gives: Goods, act: () => boolean): Deed {
   return { what, gives, act: done => done(act() ? 'paid' : 'failed') }
 }

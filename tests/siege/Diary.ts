@@ -18,7 +18,7 @@ export class Diary {
     this.lines.push({ text: `${this.step}  ${time}  ${about}${text}`, order })
   }
 
-  /** All that concerns an order, and what has happened last. */
+  /** All lines about an order, and the latest ones about anything. */
   read(order?: Order): string {
     const isTold = (line: Line, index: number) =>
       (order && line.order === order) || index >= this.lines.length - 40

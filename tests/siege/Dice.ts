@@ -1,8 +1,8 @@
-/** Chance that comes out the same with the same seed. */
+/** Random numbers, always the same ones for the same seed. */
 export class Dice {
   constructor(private state: number) {}
 
-  /** A whole number from 0 up to, but not including, this one. */
+  /** A whole number from 0 up to, but not including, `end`. */
   below(end: number): number {
     this.state = (this.state + 0x6d2b79f5) | 0
     let mixed = Math.imul(this.state ^ (this.state >>> 15), 1 | this.state)
@@ -10,7 +10,7 @@ export class Dice {
     return Math.floor((((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32) * end)
   }
 
-  /** Comes true once in this many times, on average. */
+  /** True once in this many times, on average. */
   once(times: number): boolean {
     return this.below(times) === 0
   }

@@ -1,12 +1,12 @@
 import type { Database, Queries } from '../../server/database'
 
-/** A database whose plug somebody can pull, between two queries. */
+/** A database that can fail between two queries. */
 export class FragileDatabase implements Database {
   private pulls?: { left: number; plug: () => Promise<void> }
 
   constructor(private readonly whole: Database) {}
 
-  /** Lets this many queries pass, and asks `plug` before each of the others. */
+  /** Lets this many queries pass, and calls `plug` before each further one. */
   plan(left: number, plug: () => Promise<void>): void {
     this.pulls = { left, plug }
   }

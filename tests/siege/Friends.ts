@@ -9,7 +9,7 @@ export const friendNames = ['friend-of-the-sea', 'friend-of-the-hills', 'friend-
 /** Friends who share a board of presents each day. */
 export class Friends {
   private readonly devices: Device[] = []
-  /** The latest day for which they have one. */
+  /** The latest day for which they have shared one. */
   private day = 0
 
   constructor(private readonly server: Connection) {}

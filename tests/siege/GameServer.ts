@@ -14,16 +14,16 @@ export interface Disaster {
   queries: number
 }
 
-/** A game server that anything can happen to. */
+/** A game server that can be hit by disasters. */
 export interface GameServer {
-  /** What it remembers, for whoever wants to look into it. */
+  /** The server's database, for tests that look into it. */
   readonly database: Database
-  /** Fails when no answer comes. */
+  /** Rejects when no response arrives. */
   request(path: string, options: RequestInit, disaster?: Disaster): Promise<Response>
   close(): Promise<void>
 }
 
-/** What every server under siege goes by. */
+/** The options that all servers under siege share. */
 export const settings = (tables: Partial<Tables>) => ({
   tables: new Map([['WX', tables]]),
   rules: tables,
@@ -37,7 +37,7 @@ export function oneOfTwo(options: ServerOptions): (request: Request) => Response
   return request => servers[asked++ % 2]!.fetch(request)
 }
 
-/** One in this process, on an embedded database. Its disasters are simulated: what they interrupt stays undone. */
+/** A server in this process. Its disasters are simulated: what they interrupt stays undone. */
 export async function playedServer(tables: Partial<Tables>, cashier: Cashier): Promise<GameServer> {
   const whole = await openDatabase()
   const database = new FragileDatabase(whole)

@@ -7,7 +7,7 @@ import type { Phone } from './Phone'
 
 /** Somebody who plays for a moment on another player's device, and knows how many coins must be there. */
 export class Guest {
-  /** After a page was killed it is one count or another. */
+  /** The possible counts: after a page was killed, its last coins may be saved or not. */
   private coins?: number[]
 
   constructor(

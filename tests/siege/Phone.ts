@@ -1,6 +1,6 @@
 import { MortalStorage } from '../kit/rulesOnly'
 
-/** A device that can be full, too. What the host keeps there finds room all the same. */
+/** A device whose storage can be full, but only for the game: the simulated host can always write. */
 export class Phone extends MortalStorage {
   /** After how many more writes of the game it is full. */
   writesToFull = Number.POSITIVE_INFINITY

@@ -35,7 +35,7 @@ export class Siege {
     return this.books.diary
   }
 
-  /** Plays from this moment on, and says what has led there if anything gets lost. */
+  /** Plays from this time on. If anything gets lost, the error tells what led there. */
   async run(start: number, steps: number): Promise<void> {
     try {
       await this.live(start, steps)
@@ -82,13 +82,13 @@ export class Siege {
     await this.dice.pick(ways)!.call(this)
   }
 
-  /** What is done within seconds of an upload goes up with the next one. */
+  /** Leaves once everything is uploaded: what is done within seconds of an upload waits for the next one. */
   private async leaveUploaded(): Promise<void> {
     await this.visitor.wait(6000)
     await this.leave()
   }
 
-  /** Moves to another device, though the first one could not upload what was done there last, and comes back to it. */
+  /** Moves to another device before the first has uploaded what was done last, and comes back to it. */
   private async changeDevices(): Promise<void> {
     await this.leaveUploaded()
     const uploaded = this.books.balance
@@ -104,7 +104,7 @@ export class Siege {
     await this.come(hour, 'calm', [this.books.balance, left])
   }
 
-  /** Looks at the game on another device, which can't upload, and plays on here. What is done here counts there. */
+  /** Looks at the game on another device, and plays on here. The other one must take that over later. */
   private async lookElsewhere(): Promise<void> {
     await this.leaveUploaded()
     this.visitor.changeDevice()
@@ -155,7 +155,7 @@ export class Siege {
       this.town.till.drawTrouble(this.dice, this.visitor.network === 'bad')
       const deed = this.choose()
       this.perform(deed)
-      // A second finger.
+      // A second tap, before the first one has had its effect.
       if (deed?.isEager && this.dice.once(6)) this.perform(deed)
       await this.visitor.wait(this.dice.pick([0, 1000, 5000, minute])!)
       if (this.dice.once(10)) await this.visitor.lookAway()
@@ -182,7 +182,7 @@ export class Siege {
     town.calmness = calmness
   }
 
-  /** Now and then the player finds a link again that was left unpaid. */
+  /** Now and then the player pays by a link that was left unpaid. */
   private payLate(): void {
     const link = this.dice.once(4) && this.dice.pick([...this.town.till.links.keys()])
     if (link) this.town.till.payLink(link)
@@ -227,7 +227,8 @@ export class Siege {
         await this.compare()
       }
     }
-    // The server asks the host about a few orders at a time. One that was paid days later has its turn some visits later.
+    // The server asks the host about a few orders at a time, so one that was paid days later may need some
+    // more visits.
     for (let visits = 0; visits < 10 && this.books.awaited; visits++) {
       await this.leave()
       await this.come(5 * hour, 'calm')
@@ -238,7 +239,7 @@ export class Siege {
   }
 }
 
-/** How long to wait until the next day is only seconds away, for the game or for the server. */
+/** The time until 20 s before a new day, which begins at midnight for the game, at four for the server. */
 function untilNight(now: number): number {
   const ends = [new Date(now).setHours(24, 0, 0, 0), new Date(now).setHours(28, 0, 0, 0)]
   return ends[now % 2]! - now - 20_000

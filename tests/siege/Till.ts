@@ -7,17 +7,17 @@ import type { Dice } from './Dice'
 
 const minute = 60_000
 
-/** Whatever follows from a tap, however late, knows what was tapped. */
+/** Carries the tapped order through all that follows from the tap, however late. */
 const tapped = new AsyncLocalStorage<Order>()
 
 export function tap(order: Order, act: () => void): void {
   tapped.run(order, act)
 }
 
-/** What the player has tapped that has led to this moment. */
+/** The order whose tap has led to the code that runs now. */
 export const tappedOrder = () => tapped.getStore()
 
-/** Timers of the game go on with the tap that has set them. */
+/** Lets timers of the game remember the tap that has set them. */
 export function followTaps(host: HeadlessHost): void {
   const after = host.after.bind(host)
   host.after = (ms, callback) => after(ms, AsyncResource.bind(callback))
@@ -25,16 +25,16 @@ export function followTaps(host: HeadlessHost): void {
 
 export const signatureOf = (payment: PaymentFields) => JSON.stringify(Object.entries(payment).sort())
 
-/** The money's side, which tells the books what the player has paid there, and for what. */
+/** The payment provider, which tells the books what the player has paid there, and for what. */
 export class Till extends SimulatedCashier {
   /** Orders that can still be paid by the link that the player was sent. */
   readonly links = new Map<string, { player: string; amount: number }>()
-  /** Until then nobody answers the server. */
+  /** Until then the payment provider doesn't answer the server. */
   awayUntil = 0
-  /** How long it takes until money that was bought is booked. */
+  /** How long it takes until bought money is in the balance. */
   bookingMs = 0
   private readonly unbooked: { player: string; amount: number; at: number }[] = []
-  /** The way by which the server asks. */
+  /** What the server asks. Unlike the methods below, it fails while the payment provider is away. */
   readonly line: Cashier = {
     balanceOf: async player => this.answering.balanceOf(player),
     charge: async bill => this.answering.charge(bill),
@@ -51,7 +51,7 @@ export class Till extends SimulatedCashier {
     return this
   }
 
-  /** The server may be another process, and has no key. */
+  /** A server in another process doesn't have the secret key, so both sign without one. */
   override sign(payment: PaymentFields): string {
     return signatureOf(payment)
   }
@@ -83,14 +83,14 @@ export class Till extends SimulatedCashier {
     return answer
   }
 
-  /** What is wrong at the host for the next payment. */
+  /** Chooses what goes wrong at the host with the next payment. */
   drawTrouble(dice: Dice, isLikely: boolean): void {
     this.bookingMs = isLikely && dice.once(6) ? dice.pick([minute, 5 * minute, 30 * minute])! : 0
     if (isLikely && dice.once(12))
       this.awayUntil = host.now() + dice.pick([minute, 10 * minute, 600 * minute])!
   }
 
-  /** The player finds such a link again, and pays there. */
+  /** Pays an order by its link. */
   payLink(id: string): void {
     const { player, amount } = this.links.get(id)!
     this.change(player, 'pay')

@@ -10,7 +10,7 @@ import { Friends } from './Friends'
 import { disasters, type GameServer } from './GameServer'
 import { type Till, tappedOrder } from './Till'
 
-/** All that a player's device can reach: the game server, the money's side, and the neighbours. */
+/** All that a player's device can reach: the game server, the payment provider, and the neighbours. */
 export class Town implements WebServer {
   /** One request in this many meets with a disaster; none does while this is infinite. */
   calmness = Number.POSITIVE_INFINITY
@@ -18,10 +18,10 @@ export class Town implements WebServer {
   private readonly neighbours: Neighbours
   private readonly friends: Friends
   private readonly counter
-  /** Requests are served one after the other, so that the same run goes the same way; only payments overlap. */
+  /** Serves one request after another, so that a seed repeats its run. Only payments overlap. */
   private served: Promise<unknown> = Promise.resolve()
   private payments: Promise<unknown> = Promise.resolve()
-  /** What the game takes for a bad network. */
+  /** An error of the test itself. The game takes it for a bad network, so it is thrown again later. */
   private wrong?: Wrong
 
   constructor(
@@ -37,14 +37,14 @@ export class Town implements WebServer {
     this.neighbours = new Neighbours({ server: this, database, rules, now: () => host.now(), random })
   }
 
-  /** The neighbours have played, before the player came and since, and friends share presents. */
+  /** Lets the neighbours play, and friends share presents. */
   async live(isFirst: boolean): Promise<void> {
     if (isFirst) await this.neighbours.moveIn()
     else await this.neighbours.takeTurn()
     await this.friends.share()
   }
 
-  /** What the server remembers, once nobody asks it for anything. */
+  /** Reads the server's database once all open requests are answered. */
   async look<T>(into: (database: Database) => Promise<T>): Promise<T> {
     await Promise.all([this.served, this.payments])
     if (this.wrong) throw this.wrong

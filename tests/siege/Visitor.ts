@@ -14,19 +14,19 @@ import { Phone } from './Phone'
 import { followTaps, tappedOrder } from './Till'
 
 const uploadMs = 120_000
-/** Whoever has waited for this long closes the game. */
+/** A player closes the game if it hasn't started after this time. */
 const longestStartMs = 60_000
 
-/** How a visit goes for the network, as long as it lasts. */
+/** How the network behaves during a visit. */
 export type Network = 'calm' | 'bad' | 'without uploads'
 
-/** Somebody who comes and goes, with a phone and a network that are not to be relied upon. */
+/** A player who comes and goes, with an unreliable phone and network. */
 export class Visitor {
   player!: Player
   network: Network = 'calm'
   private device: Phone
   private otherDevice = new Phone()
-  /** Others who play on one of the devices at times. What they couldn't upload there is nowhere else. */
+  /** Other players who sometimes play on one of the devices. What they couldn't upload is only there. */
   private readonly guests = new Map<Phone, Guest>()
   private dialogs: (() => void)[] = []
 
@@ -45,7 +45,7 @@ export class Visitor {
     ;[this.device, this.otherDevice] = [this.otherDevice, this.device]
   }
 
-  /** The device is full after this many writes, or has room again. */
+  /** The device is full after this many more writes. `Infinity` gives it room again. */
   fillDevice(writes: number): void {
     this.device.writesToFull = writes
   }
@@ -57,12 +57,12 @@ export class Visitor {
     this.player = await guest.play(device, this.now + 60_000)
   }
 
-  /** It is being killed: nobody knows whether what happens now is kept. */
+  /** The page is being killed: nobody knows whether what happens now is saved. */
   get isDying(): boolean {
     return this.device.writesLeft !== Number.POSITIVE_INFINITY
   }
 
-  /** The page was killed: nothing that it still does is kept, or heard by anybody. */
+  /** The page was killed: whatever it still does is neither saved nor sent. */
   get isDead(): boolean {
     return this.device.writesLeft <= 0
   }
@@ -102,7 +102,7 @@ export class Visitor {
     await this.player.wait(0)
   }
 
-  /** The host shows one thing at a time, and the game behind it can't be touched. */
+  /** Queues the host's dialogs: it shows one at a time, and the game behind it can't be touched. */
   private queueDialogs(): void {
     const { screen } = this.player
     const leave = screen.goElsewhere.bind(screen)
@@ -119,7 +119,7 @@ export class Visitor {
     }
   }
 
-  /** What the main screen does besides showing itself. */
+  /** Does what the main screen does, apart from showing itself. */
   private playMain(): void {
     const { host } = this.player
     const events = EventMonitor.Instance
@@ -148,7 +148,7 @@ export class Visitor {
   }
 
   private fateOf(path: string): Fate {
-    // The host's own way to the money's side has its own courses.
+    // Only requests to the game server fail here. `drawCourse` decides how payments at the host go.
     if (!path.startsWith('/vemo2/')) return 'passes'
     if (this.isDead) return 'fails'
     if (this.network === 'without uploads' && path.endsWith('/uploadUserData')) return 'fails'
@@ -158,7 +158,7 @@ export class Visitor {
     return this.dice.below(3) > 0 ? 'passes' : this.dice.pick(fates)!
   }
 
-  /** Lets time pass, in which the player answers what the host asks. */
+  /** Lets time pass, and has the player answer the host's dialogs. */
   async wait(ms: number): Promise<void> {
     await this.player.wait(ms)
     const { screen } = this.player
@@ -169,7 +169,7 @@ export class Visitor {
     while (this.dialogs.length > 0) await this.player.wait(1000)
   }
 
-  /** How the next payment goes. */
+  /** Chooses how the next payment, video and shared card go. */
   drawCourse(): void {
     const { simulated, screen } = this.player
     const isCalm = this.network === 'calm'
@@ -196,7 +196,7 @@ export class Visitor {
     await this.player.wait(0)
   }
 
-  /** The page is gone after this many more writes, or after 4 s at the latest. What was begun at the host goes on. */
+  /** Kills the page after this many more writes, or within 4 s. What was begun at the host goes on. */
   async die(writes: number, act: () => void): Promise<void> {
     this.device.writesLeft = writes
     act()

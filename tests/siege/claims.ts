@@ -31,12 +31,12 @@ export function claims(dice: Dice): Deed[] {
   return all.map(deed => ({ ...deed, isEager: true }))
 }
 
-/** What was won on leaderboards and by friends, and all other letters. */
+/** What was won on leaderboards and by friends, and what all other mails bring. */
 export function winnings(dice: Dice): Deed[] {
   return [...letters(), ...leaderboards(dice), ...friends(dice), ...presents(dice)]
 }
 
-/** The days of a card and the rungs of the fund were booked as they were paid. */
+/** Claims what is due of these. Their goods were booked when the player paid for them. */
 function cardsAndFund(): Deed[] {
   const cards = WeeklyCardManager.Instance
   const days = cards.getData().buyCardArray.flatMap(({ cardId, everyDayGet }) => {
@@ -52,7 +52,7 @@ function cardsAndFund(): Deed[] {
   return [...days, ...rungs.map(rung => asking(`rung ${rung.id} of the fund`, () => fund.receive(rung)))]
 }
 
-/** The first level of each card that waits. */
+/** The first unclaimed level in each tier of a pass. */
 function passLevels(): Deed[] {
   const passes = MLAManager.Instance
   const open = [...passes.getActivity(MLAType.Open), ...passes.getActivity(MLAType.End)]
@@ -104,7 +104,7 @@ function letters(): Deed[] {
   })
 }
 
-/** The player takes part first, and claims later. */
+/** Joins a leaderboard first, and later claims what was won there. */
 function leaderboards(dice: Dice): Deed[] {
   const ranks = RankManager.Instance
   return ranks
@@ -128,7 +128,7 @@ function friends(dice: Dice): Deed[] {
   return [look, asking('claims for friends', dice.once(2) ? one : all)]
 }
 
-/** One of each friend's presents. A board from which the player has one lets nobody choose another. */
+/** Takes a present from a friend's board, unless the player has one from it already. */
 function presents(dice: Dice): Deed[] {
   const gifts = GiftManager.Instance
   const name = dice.pick(friendNames)!

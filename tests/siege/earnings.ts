@@ -4,7 +4,7 @@ import { ConfigManager } from '../../src/framework/tables/ConfigManager'
 import { ConfigUtils } from '../../src/framework/tables/ConfigUtils'
 import { type Goods, goodsOf, sum } from './goods'
 
-/** What the server has granted to a player, once: it must come, whatever becomes of the answer. */
+/** A reward that the server has granted, once. It must arrive, even if the response was lost. */
 export interface Earning {
   name: string
   gives: Goods
@@ -56,7 +56,7 @@ async function presentsOf({ query }: Database, player: string): Promise<Earning[
   })
 }
 
-/** Whether the player has won a place with a prize that was never claimed. */
+/** Whether an award of a leaderboard still waits to be claimed. */
 export async function hasPlacesToClaim({ query }: Database, player: string): Promise<boolean> {
   const sql = 'select day from leaderboard_award where player = $1 and not is_claimed limit 1'
   return (await query(sql, [player])).length > 0

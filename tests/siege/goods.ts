@@ -35,7 +35,7 @@ function priceOf(look: string): Goods {
   return wallet ? { [wallet]: shopPrice } : {}
 }
 
-/** What somebody has after getting this. Nobody has a look twice: whoever wins it again gets its price, if any. */
+/** What somebody has after getting this. A look that is won again is paid out at its price, if any. */
 export function receive(has: Goods, gives: Goods): Goods {
   const again = Object.keys(gives).filter(name => isLook(name) && has[name])
   return sum(has, gives, ...again.map(name => sum({ [name]: -1 }, priceOf(name))))
@@ -43,7 +43,7 @@ export function receive(has: Goods, gives: Goods): Goods {
 
 const isLook = (name: string) => /^(Skin|Hairstyle|Clothes|Hat|HeadFrame|Card|Reputation) /.test(name)
 
-/** The wallets by the ways to pay. */
+/** The wallet that each way to pay takes from. */
 export const takenFrom: Partial<Record<BuyState, string>> = {
   [BuyState.DiamondType]: 'diamonds',
   [BuyState.Diamond]: 'diamonds',
@@ -61,10 +61,10 @@ const wallets: Partial<Record<DropTpye, string>> = {
   [DropTpye.skinTicket]: 'tickets',
   [DropTpye.Xp]: 'experience',
 }
-/** Progress in an event is no belonging: it ends with the event. */
+/** Progress in an event doesn't count, as it ends with the event. */
 const uncounted = [DropTpye.MainLineActivityCoin, DropTpye.SevenDayHappyXp]
 
-/** What a list of rewards promises; those of a season pass have a wallet of their own there. */
+/** The goods in a list of rewards. Each season pass, `pass`, has a wallet of its own for its draws. */
 export function goodsOf(awards: readonly (AwardItemInfo | ShopItemInfo)[], pass?: number): Goods {
   return sum(
     ...awards.map(({ itemType, itemId, Num, replacePropId, choices }): Goods => {
@@ -118,7 +118,7 @@ function passCards(): Goods[] {
   return [...draws, ...cards]
 }
 
-/** Clothes, furniture and what stands around a profile. */
+/** Clothes, furniture, and what decorates a profile. */
 function looks(): Goods[] {
   return Array.from({ length: 30 }, (_, kind) => rewardKind(String(kind))).flatMap((reward, kind) => {
     if (!reward?.isOwned || !reward.things) return []

@@ -5,7 +5,7 @@ import { type Deed, doing } from './Deed'
 import type { Dice } from './Dice'
 import { goodsOf } from './goods'
 
-/** Spends energy on the board, but never so much that some would come back by itself: it could not be told apart. */
+/** Spends energy that was given, but none that would come back by itself: that would spoil the sums. */
 function spendEnergy(): Deed | undefined {
   const strength = StrengthManager.Instance
   const energy = strength.getStrength() - strength.getAutoStrength()

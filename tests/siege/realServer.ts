@@ -64,7 +64,7 @@ export async function realServer(tables: Partial<Tables>, cashier: Cashier): Pro
       } catch (error) {
         const signal = await asked.ended
         if (signal !== 'SIGKILL') throw new Wrong(`The server has ended by itself: ${signal}`)
-        // It may have been asked for several things at once.
+        // Several requests may have failed at once, but the server is started once.
         if (running === asked) restarting ??= start()
         running = (await restarting) ?? running
         restarting = undefined
@@ -81,7 +81,7 @@ export async function realServer(tables: Partial<Tables>, cashier: Cashier): Pro
   }
 }
 
-/** What ends the server's connections ends those of the test, too, which only looks into the database: it asks again. */
+/** A restart of PostgreSQL also breaks the test's own connections. The test only reads, so it retries. */
 function insistent(database: Database): Database {
   const query: Database['query'] = async (sql, values) => {
     for (let tries = 10; ; tries--) {

@@ -7,8 +7,8 @@ import { type Disaster, oneOfTwo, settings } from './GameServer'
 import type { Message } from './realServer'
 import { signatureOf } from './Till'
 
-// The game server as a process of its own. The test has the clock and the money's side, and says with each request what
-// is to happen meanwhile.
+// The game server as a process of its own. The test has the clock and the payment provider, and says with each request
+// what is to happen meanwhile.
 
 const [url, file] = process.argv.slice(2)
 const tables = JSON.parse(readFileSync(file!, 'utf8'))

@@ -90,7 +90,7 @@ function levelGifts(): Deed[] {
   })
 }
 
-/** Sells one thing after the other. */
+/** The pedlar offers one thing after the other. */
 function pedlar(): Deed[] {
   const shop = LoopShopManager.Instance
   return shop.refreshOpenShops().flatMap((id): Deed[] => {

@@ -27,8 +27,8 @@ interface Message {
 type Hear = (params: never) => void
 
 /**
- * The installed browser as a player has it: with a profile on disk, where it keeps what it has compiled, and without
- * tools that listen in. It is spoken to through a pipe.
+ * The installed browser as a player has it: with a profile on disk, where it caches compiled scripts, and
+ * without developer tools that listen in. Commands reach it through a pipe.
  */
 export class PlayersBrowser {
   private readonly profile = mkdtempSync(join(tmpdir(), 'lanyu-bench-'))

@@ -8,12 +8,12 @@ export interface Scene {
   picture: Buffer
 }
 
-/** Two pictures are different scenes when their points differ by this much on average, out of 255. */
+/** Two pictures are different scenes when their pixels differ by this much on average, out of 255. */
 const newScene = 12
 
 /**
- * Films what players see, until `play` is over. Gives the first picture of each scene, and the last one before the next:
- * a bar that grows is no new scene, but should be full by then.
+ * Films what players see, until `play` is over. Returns the first and the last picture of each scene: a
+ * growing progress bar is no new scene, but should be full in the last one.
  */
 export async function film(page: Page, play: () => Promise<unknown>): Promise<Scene[]> {
   const tools = await page.context().newCDPSession(page)

@@ -2,7 +2,7 @@ import type { Browser } from 'playwright-core'
 import { openPage } from './open'
 import type { Measured } from './page'
 
-/** What the engine costs beside bare PixiJS, and how many taps the rules take. */
+/** Prints what the engine costs compared with bare PixiJS, and how many taps a second the rules can take. */
 export async function measureFrames(browser: Browser): Promise<void> {
   const { page, close } = await openPage(browser, 'tools/bench/index.html')
   const found = await page.waitForFunction(() => (globalThis as { measured?: object }).measured)

@@ -1,7 +1,7 @@
 import type { Browser, Page } from 'playwright-core'
 import { openSample } from './open'
 
-/** How much the pictures on the graphics card take, in MB: every texture that lives. */
+/** Prints how much memory all textures on the graphics card take, in MB. */
 export async function measureMemory(browser: Browser): Promise<void> {
   const town = await openSample(browser, 'UIMapView_market', { deviceScaleFactor: 1 }, countTextures)
   console.log(`\nPictures on the graphics card: ${await megabytes(town.page)} in a finished town as it opens`)
@@ -13,7 +13,7 @@ export async function measureMemory(browser: Browser): Promise<void> {
   await board.close()
 }
 
-/** From edge to edge, line by line. */
+/** Drags the map from edge to edge, line by line. */
 async function walk(page: Page): Promise<void> {
   const drag = async (x: number, y: number) => {
     await page.mouse.move(187 - x / 2, 420 - y / 2)

@@ -7,10 +7,10 @@ import type { lists } from '../gallery/lists'
 import type { selected } from '../gallery/selected'
 import type { town } from '../gallery/town'
 
-/** A busy machine takes its time; what hasn't come by then never will. */
+/** The timeout, long enough for a busy machine. */
 export const patienceMs = 120_000
 
-/** What a page measures after an error is worth nothing. */
+/** Ends the bench at the first error in the page: whatever is measured after that is worthless. */
 export function endOnError(page: Page): void {
   page.on('pageerror', error => {
     console.error(`${page.url()} has thrown:`, error)
@@ -38,7 +38,7 @@ export async function openPage(
   return { page, close }
 }
 
-/** The same for something that the gallery shows. */
+/** The same for a sample of the gallery. */
 export async function openSample(
   browser: Browser,
   name: keyof (typeof lists & typeof selected & typeof town),
@@ -51,7 +51,7 @@ export async function openSample(
   return opened
 }
 
-/** Opens the game as players have it, with what one of them has saved, half an hour later. */
+/** Opens the players' build with the save of a player who left half an hour ago. */
 export async function openSave(browser: Browser, level: number) {
   const server = await serveGame({ folder: distOf('Web'), port: 0 })
   const page = await browser.newPage({ ...phone, deviceScaleFactor: 1 })
@@ -60,7 +60,7 @@ export async function openSave(browser: Browser, level: number) {
   await continueSave(page, level)
   await page.goto(server.url)
   await page.waitForFunction(() => performance.getEntriesByName('town').length > 0)
-  // What isn't seen at first comes now.
+  // Waits for what is loaded after the first view.
   await page.waitForTimeout(6000)
   const close = async () => {
     await page.close()

@@ -23,7 +23,7 @@ export interface Measured {
   ours: number
   walkers: number
   things: number
-  /** A second. */
+  /** How many taps a second the rules can take. */
   taps: { unsaved: number; saved: number }
 }
 
@@ -91,7 +91,7 @@ function ours(): Subject {
   }
 }
 
-/** Figures of the town. */
+/** People of the town. */
 async function walkers(): Promise<Subject> {
   assets.use(webFiles)
   await Promise.all(['resources', 'atlas'].map(bundle => assets.loadBundle(bundle)))

@@ -3,9 +3,9 @@ import { placeOf } from '../../src/merge/view/places'
 import { openSample, openSave } from './open'
 import { frameRateIn, frameTimesIn, rangeOf, type TraceEvent, timesOf, trace } from './trace'
 
-/** The middle of the board on the screen. */
+/** Where the middle of the board is on the screen. */
 const boardY = -80
-/** Until a window stands still. */
+/** By then a window has finished opening or closing. */
 const windowMs = 2000
 /** What players open from the town, and where they tap for it, and to get back. */
 const ways = [
@@ -14,13 +14,13 @@ const ways = [
   { name: 'the book', there: [118, 745], back: [348, 60], isLong: true },
   { name: 'the album', there: [160, 745], back: [6, 800] },
 ] as const
-/** The board explains itself at the first visits, unless one taps here. */
+/** At the first visits the board explains itself until a tap here. */
 const skip = [320, 80] as const
-/** What the game's log says when all this has opened and closed. */
+/** How the game's log lines begin when a screen or a window has opened, and when it has closed. */
 const screenLog = ['HideWindow: UICrossingView', 'HideWindow: UICrossingView'] as const
 const windowLog = ['ShowWindow: ', 'CloseWindow: '] as const
 
-/** Plays from a saved game: opens all this twice, and throws its lists. What keeps a frame from being drawn in time? */
+/** Opens each of these twice in a saved game, throws its lists, and prints what may have delayed frames. */
 export async function measureWays(browser: Browser): Promise<void> {
   const { page, close } = await openSave(browser, 22)
   for (const { name, there, back, ...way } of ways) {
@@ -47,7 +47,7 @@ async function go(page: Page, place: readonly [number, number], log?: string): P
   await page.waitForTimeout(windowMs)
 }
 
-/** The longest times that nothing else could happen in: in frames, and between them. */
+/** Prints the longest times for which the main thread was busy: in frames, and between them. */
 function tellFrames(name: string, events: TraceEvent[]): void {
   const steps = timesOf(events.filter(({ name }) => name === 'TimerFire' || name === 'RunMicrotasks'))
   const between = (steps.at(-1) ?? 0).toFixed(1)
@@ -62,7 +62,7 @@ export async function measureTown(browser: Browser): Promise<void> {
   await close()
 }
 
-/** Merges all pairs of a full board with a finger, the effects running. */
+/** Merges all pairs of a full board with a finger, while effects run. */
 export async function measureBoard(browser: Browser): Promise<void> {
   const { page, close } = await openSample(browser, 'UIMergeView_full')
   const events = await trace(browser, page, async () => {
@@ -94,7 +94,7 @@ export async function measureBoard(browser: Browser): Promise<void> {
 export async function measureLists(browser: Browser): Promise<void> {
   for (const list of ['DCList', 'scrollViewIntegrate'] as const) {
     const { page, close } = await openSample(browser, list)
-    // The first touch also wakes the sound.
+    // The first touch also starts the sound, which is not to be measured.
     await page.mouse.click(187, 420)
     const events = await trace(browser, page, async () => {
       for (const way of [-1, -1, -1, -1, 1, 1]) await throwBy(page, way * 250)

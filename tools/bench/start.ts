@@ -8,16 +8,16 @@ import { endOnError, patienceMs } from './open'
 import { PlayersBrowser, type Tab } from './PlayersBrowser'
 
 const runs = 5
-/** A phone a few years old, on the move: 9 Mbit/s and 60 ms to the server, and a quarter of this processor. */
+/** A phone a few years old, on the move: 9 Mbit/s, 60 ms latency, and a quarter of this processor. */
 const network = { offline: false, latency: 60, downloadThroughput: 9e6 / 8, uploadThroughput: 3e6 / 8 }
 const slowness = 4
 /** How long a visit lasts at least: what the game does for the next one is done by then. */
 const visitMs = 12_000
-/** Without a graphics card the processor draws the pixels: fewer of them, or they are all that is measured. */
+/** Fewer pixels: without a graphics card the processor draws them, and little else would be measured. */
 const screen = { ...phone.viewport, deviceScaleFactor: 1, mobile: true }
 const visits = ['first', 'second', 'third'] as const
 const askingMs = 200
-/** The town's mark is set in the frame that takes the title away. */
+/** The mark "town" is set in the frame that removes the title. */
 const times = `({
   title: performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? 0,
   town: performance.getEntriesByName('town')[0]?.startTime ?? 0,
@@ -47,7 +47,7 @@ export async function measureStart(browser: Browser): Promise<void> {
   await close()
 }
 
-/** Somebody who has never been here comes, and comes back. */
+/** Measures the first visit of a new player, and the next two. */
 async function visitAgain(url: string, isPhone: boolean): Promise<Visit[]> {
   const browser = new PlayersBrowser()
   const times: Visit[] = []
@@ -56,10 +56,10 @@ async function visitAgain(url: string, isPhone: boolean): Promise<Visit[]> {
   return times
 }
 
-/** Asks seldom and from outside: whatever watches in the page itself takes part of its time. */
+/** Polls seldom, and from outside: code that watches within the page would slow it down. */
 async function visit(tab: Tab, url: string, isPhone: boolean): Promise<Visit> {
   const end = Date.now() + visitMs
-  // The tools would read each text, too, on the page's own thread.
+  // Without these limits the developer tools would also read each response, on the page's own thread.
   await tab.ask('Network.enable', { maxTotalBufferSize: 0, maxResourceBufferSize: 0 })
   await tab.ask('Emulation.setDeviceMetricsOverride', screen)
   if (isPhone) {
@@ -87,7 +87,7 @@ async function timesOf(tab: Tab): Promise<Visit> {
   throw new Error('The town has not come')
 }
 
-/** What a player with that phone sees, one picture after the other. */
+/** Films what a player with that phone sees. */
 async function filmStart(browser: Browser, url: string): Promise<void> {
   const context = await browser.newContext({ ...phone, deviceScaleFactor: 1 })
   context.setDefaultTimeout(patienceMs)
@@ -115,7 +115,7 @@ async function filmStart(browser: Browser, url: string): Promise<void> {
 interface Visit {
   title: number
   town: number
-  /** What has come, as sent. */
+  /** As received, still compressed. */
   bytes: number
 }
 

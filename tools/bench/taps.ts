@@ -10,7 +10,7 @@ const tables = import.meta.glob<{ rows: object }>('../../content/tables/*.ts', {
 const [producer, cell] = [1004, 31]
 const seconds = 2
 
-/** How many taps a second the rules take with the real tables, and how many when each is saved by itself. */
+/** How many taps a second the rules can take with the real tables, without saving and with each saved. */
 export function tapsASecond(): { unsaved: number; saved: number } {
   const host = new HeadlessHost()
   setHost(host)

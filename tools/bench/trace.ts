@@ -3,12 +3,12 @@ import type { Browser, Page } from 'playwright-core'
 export interface TraceEvent {
   name: string
   ts: number
-  /** How long the thread itself has worked, in µs: others that use the processor don't count. */
+  /** The processor time of the thread, in µs, which other programs don't change. */
   tdur?: number
   args?: { data?: { type?: string } }
 }
 
-/** What the browser has done meanwhile, in its order. */
+/** What the browser does during `play`, sorted by time. */
 export async function trace(browser: Browser, page: Page, play: () => Promise<void>): Promise<TraceEvent[]> {
   await browser.startTracing(page, { categories: ['devtools.timeline'] })
   await play()
@@ -34,7 +34,7 @@ export function frameTimesIn(events: TraceEvent[]): number[] {
   return frames.sort((a, b) => a - b)
 }
 
-/** The median and the longest. */
+/** The median and the maximum. */
 export function rangeOf(times: number[]): string {
   return `${times[times.length >> 1]!.toFixed(1)} ms, ${times.at(-1)!.toFixed(1)} at most`
 }

@@ -2,7 +2,7 @@ import { readdirSync } from 'node:fs'
 import { resolve } from 'node:path'
 import { pathToFileURL } from 'node:url'
 
-/** The files below a folder of `content`, by their paths without the ending. */
+/** The modules below a folder of `content`, by their paths without the extension. */
 export async function readModules<T>(folder: string): Promise<[path: string, module: T][]> {
   const files = readdirSync(folder, { recursive: true, encoding: 'utf8' })
   const modules = files
@@ -14,7 +14,7 @@ export async function readModules<T>(folder: string): Promise<[path: string, mod
   return Promise.all(modules)
 }
 
-/** What they export under one name. */
+/** What these modules export under one name. */
 export async function readAuthored<T>(folder: string, exported: string): Promise<[path: string, value: T][]> {
   const modules = await readModules<Record<string, T>>(folder)
   return modules.map(([path, module]) => [path, module[exported]!])

@@ -6,8 +6,8 @@ import { fileURLToPath } from 'node:url'
 const maker = fileURLToPath(new URL('make.ts', import.meta.url))
 
 /**
- * Each filter of each drawing asks for memory as large as the picture. Getting it anew from the system takes
- * several times longer than drawing, so the process that draws keeps what it once had.
+ * Each filter of a drawing allocates as much memory as the whole picture. To get that from the system each
+ * time takes several times longer than drawing, so the process that draws keeps memory that it has freed.
  */
 const hoarding = {
   MALLOC_ARENA_MAX: '1',
@@ -21,13 +21,13 @@ interface Options {
   watch?: boolean
   /** Keeps the finished pictures in the repository. */
   keep?: boolean
-  /** The build goes out to players: what it holds keeps its place in their saves. */
+  /** For players: notes the ids that their saves will contain, so that no later build changes them. */
   publish?: boolean
 }
 
 /**
- * Makes everything below `public/assets` from `content`. Prints a list of all that doesn't hold together: what the
- * tables or the code ask for and nobody has made. Then it rejects, unless it waits for the next change.
+ * Makes everything below `public/assets` from `content`. Prints what the tables or the code ask for and
+ * nobody has made. In that case it rejects, unless it watches for the next change.
  */
 export async function buildContent({ watch, keep, publish }: Options = {}): Promise<void> {
   if (watch) rebuildOnChange()
@@ -35,7 +35,7 @@ export async function buildContent({ watch, keep, publish }: Options = {}): Prom
   if (!whole && !watch) throw new Error('Without its content the game is not built.')
 }
 
-/** A process of its own reads the lists and tables as they are now. Tells whether all went well. */
+/** Builds in a new process, which reads the current lists and tables. Tells whether all went well. */
 function make(options: string[] = []): Promise<boolean> {
   const child = spawn(process.execPath, [...process.execArgv, maker, ...options], {
     stdio: 'inherit',

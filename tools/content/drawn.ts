@@ -10,7 +10,7 @@ export interface Group {
 
 /** Finished sheets that lie in the repository, so that a fresh clone needn't draw for minutes. */
 export class DrawnPictures {
-  /** Groups that were asked for and aren't kept as they are now. */
+  /** Groups whose stored sheets are missing or outdated. */
   readonly outdated = new Set<string>()
 
   constructor(private readonly folder = 'content/drawn') {}

@@ -26,7 +26,7 @@ it('puts into the font what the texts of the game need, and no more', async () =
   }
   const chinese = await lettersOf('ZCOOL KuaiLe')
   for (const letter of '关闭，！') expect(chinese, `letter ${letter}`).toContain(letter)
-  // Its zero looks like the sign for a mouth.
+  // The Chinese font's zero looks like 口, the sign for a mouth.
   for (const letter of '测0A') expect(chinese, `letter ${letter}`).not.toContain(letter)
   expect(await lettersOf('Fredoka')).toContain('0')
 })

@@ -51,7 +51,7 @@ function ascii(): string {
   return Array.from({ length: 95 }, (_, index) => String.fromCharCode(32 + index)).join('')
 }
 
-/** All that the files of a folder hold, tests excepted. */
+/** The text of all files in a folder, except for tests. */
 function textsIn(folder: string): string {
   return readdirSync(folder, { recursive: true, encoding: 'utf8' })
     .filter(file => /\.(tsx?|json|csv)$/.test(file) && !/\.test\./.test(file))
@@ -70,7 +70,7 @@ export async function outlineOf(letter: string, size: number): Promise<string> {
   if (!glyph) throw new Error(`the font has no letter "${letter}"`)
   const { upem } = font.face
   const unit = size / upem
-  // Narrow ones stand in the middle. The font counts upwards from the line that letters stand on.
+  // Narrow letters are centred. In the font, y goes upwards from the baseline.
   const left = (upem - font.glyphHAdvance(glyph)) / 2
   const line = upem * 0.86
   return font.glyphToPath(glyph).replace(/(-?[\d.]+),(-?[\d.]+)/g, (_, x, y) => {

@@ -15,7 +15,7 @@ const sellers = {
 const lists = ['btnType', 'itemPrice', 'giftPrice', 'goodid', 'vedioNum', 'shopNums', 'dicount', 'lifeNums']
 const unpriced = [BuyState.GetFree, BuyState.GetByAd]
 
-/** Finds goods that don't cost what their bill says, or cost nothing, or that don't show what they hold. */
+/** Finds goods that cost nothing or not what `pay` says, or that don't show what they contain. */
 export function checkGoods(tables: AllTables): Problem[] {
   const rows = Object.entries(sellers).flatMap(([table, priceField]) =>
     Object.entries(tables[table] ?? {}).flatMap(([id, row]) =>
@@ -49,7 +49,7 @@ function checkRow(row: Row, priceField: string, pay: Record<string, Row>): strin
   })
 }
 
-/** The pictures of amounts are found by their ids, which must be those of their kinds. */
+/** `CoinPic` finds the picture of an amount by its id, which must be one of the right currency. */
 function checkPictures({ shopDrop = {}, CoinPic = {} }: AllTables): Problem[] {
   const currencies = [DropTpye.Coin, DropTpye.Diamonds, DropTpye.Strength, DropTpye.skinTicket]
   const words = ['jinbi', /zuanshi|diamonds/, 'tili', 'pifujiang']

@@ -7,10 +7,10 @@ import { HouseType } from '../../src/world/GameConstant'
 import type { Output } from './output'
 import { render } from './render'
 
-/** People in units of the map from where they stand, and how much of each part something nearer may cover. */
+/** Parts of a person, in map units from the feet, and how much of each something nearer may cover. */
 const parts = [
   { side: 24, from: 14, to: 122, most: 0.12, nearer: 0 },
-  // Somebody whose feet are behind something high, and not only a bush, seems to stand on top of it.
+  // Somebody whose feet are behind something high, and not only behind a bush, seems to stand on top of it.
   { side: 18, from: -50, to: 10, most: 0.8, nearer: 80 },
 ]
 type Part = (typeof parts)[number]
@@ -18,13 +18,13 @@ type Part = (typeof parts)[number]
 const detail = 0.25
 
 interface Hidden {
-  /** The points of ways at which nobody stops. */
+  /** The points of paths at which something hides people, so that nobody stops there. */
   points: Set<number>
-  /** Those who live where nobody sees them. */
+  /** People who live where something hides them. */
   people: string[]
 }
 
-/** Where a post, a stall or a house would stand in front of somebody. */
+/** Finds the places where a post, a stall or a house would stand in front of somebody. */
 export async function hiddenOn(scene: Scene, output: Output): Promise<Hidden> {
   const { points } = pathsOf(scene)
   const people = (scene.people ?? []).filter(({ inside }) => !inside)
@@ -43,7 +43,7 @@ export async function hiddenOn(scene: Scene, output: Output): Promise<Hidden> {
 
 function hiddenBy(props: Prop[]): (place: Place) => Promise<boolean> {
   const drawings = new Map<string, Promise<Pixels>>()
-  // A front covers nothing that its rooms don't.
+  // The front of a house covers no more than its rooms, so it needn't be checked.
   const solid = props.filter(({ type }) => type !== HouseType.Roof)
   return async ([x, y]) => {
     for (const { at, depth, sprites } of solid) {

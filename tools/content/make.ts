@@ -27,7 +27,7 @@ const few = 50
 
 /** Keeps the finished pictures in the repository, too. */
 const keeping = process.argv.includes('--keep')
-/** Players get what is built now. */
+/** The build goes to players. */
 const publishing = process.argv.includes('--publish')
 
 await build()
@@ -108,7 +108,7 @@ function countPictures(art: Art, groups: ReadonlySet<string>): number {
   return paths.length
 }
 
-/** Another build in this folder may be about to take them. */
+/** The files of the last first view: another build in this folder may still need them. */
 function filesOfFirstView({ folder }: Output): string[] {
   const list = join(folder, 'first.json')
   if (!existsSync(list)) return []

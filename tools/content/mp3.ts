@@ -4,7 +4,7 @@ const sampleRate = 32000
 const samplesInFrame = 1152
 /** Samples of silence that the encoder puts before the sound. */
 const encoderDelay = 576
-/** Kilobits a second by the number that a frame's third byte begins with. */
+/** Kilobits per second, by the first four bits of a frame's third byte. */
 const bitrates = [0, 32, 40, 48, 56, 64, 80, 96, 112, 128, 160, 192, 224, 256, 320]
 
 /**
@@ -15,7 +15,7 @@ export async function encodeMp3(channels: Float32Array[], quality: number): Prom
   const encoder = await createMp3Encoder()
   const count = channels.length === 1 ? 1 : 2
   encoder.configure({ channels: count, sampleRate, outputSampleRate: sampleRate, vbrQuality: quality })
-  // The encoder reuses its memory for every answer, so each must be copied.
+  // The encoder reuses its memory for each result, so each must be copied.
   const sound = Buffer.concat([Buffer.from(encoder.encode(channels)), Buffer.from(encoder.finalize())])
 
   const frames = countFrames(sound)

@@ -29,10 +29,10 @@ export class Output {
     return hashed
   }
 
-  /** Where the game finds the lists that name all other files. The page tells it: see `tools/lists.ts`. */
+  /** Where the game finds the lists that name all other files. `tools/lists.ts` writes this into the page. */
   readonly lists: Record<string, string> = {}
 
-  /** The same for such a list, which the game asks for as `path`. */
+  /** Writes such a list, which the game asks for as `path`. */
   writeList(path: string, data: string): void {
     this.lists[path] = this.write(path, data)
   }
@@ -43,7 +43,7 @@ export class Output {
     this.written.add(path)
   }
 
-  /** Deletes what earlier runs have written and this one has not, but for what is spared. */
+  /** Deletes what earlier runs have written and this one has not, except for `spared`. */
   removeLeftovers(spared: string[] = []): void {
     const kept = new Set([...this.written, ...spared])
     for (const entry of readdirSync(this.folder, { recursive: true, withFileTypes: true })) {

@@ -26,7 +26,7 @@ interface Piece extends Pixels {
 }
 
 const largestSheet = 2048
-/** Sheets of a place come and go in the middle of the game, which mustn't be noticed. */
+/** The sheets of a place on the map are loaded and dropped while people play, which mustn't be noticed. */
 const largestPlace = 1024
 /** Pixels between two pictures, so that neither shows at the other's edge. */
 const gap = 4
@@ -35,7 +35,7 @@ const gap = 4
 const icons = { quality: 84, alphaQuality: 72, smartSubsample: true, effort: 5 }
 const packings = {
   icons,
-  /** There are thousands in the town: they are packed in half the time. */
+  /** The town has thousands of pictures: this packs them in half the time. */
   town: { quality: 80, alphaQuality: 72, effort: 4 },
   screens: { ...icons, quality: 88 },
   /** Light that is drawn small and shown large: each step of its alpha would be seen. */
@@ -44,8 +44,8 @@ const packings = {
 }
 
 /**
- * Raise it when the same lists come out differently: after changes here and in `render.ts`, and with a new set of
- * icons. What was kept of earlier builds is then drawn again.
+ * Increase this when the same lists give other pictures: after changes here and in `render.ts`, and with a
+ * new set of icons. Then everything is drawn again, whatever earlier builds have stored.
  */
 const edition = 3
 
@@ -57,7 +57,7 @@ export async function loadArt(): Promise<Art> {
   const art: Art = {}
   for (const [path, { pictures, groups }] of await readModules<Partial<Lists>>('content/art')) {
     const [bundle, group] = path.split('/')
-    // What stands beside the bundles is shared by their lists.
+    // Files beside the bundles' folders contain what several lists share.
     if (group) art[bundle!] = { ...art[bundle!], ...(groups ?? { [group]: pictures! }) }
   }
   return art
@@ -65,7 +65,7 @@ export async function loadArt(): Promise<Art> {
 
 /**
  * Draws what has changed since the last build, and writes all sheets. What can't be drawn goes to `problems`.
- * With `keeping`, what has changed since it was kept in the repository is exchanged there, too.
+ * With `keeping`, changed pictures also replace those that are kept in the repository.
  */
 export async function buildPictures(
   art: Art,
@@ -181,7 +181,7 @@ function packingOf({ width, height, scale, border, place }: Drawing): keyof type
   return Math.min(width, height) > 600 ? 'screens' : 'icons'
 }
 
-/** Pictures that are drawn at one scale, packed in one way, and needed in one place. */
+/** Groups pieces that can share sheets: of one scale, packed in one way, and needed in one place. */
 function sheetMates(pieces: Piece[]): Piece[][] {
   const kinds = new Map<string, Piece[]>()
   for (const piece of pieces) {
@@ -192,7 +192,7 @@ function sheetMates(pieces: Piece[]): Piece[][] {
   return [...kinds.values()]
 }
 
-/** Puts a piece into the sheet, and its outermost pixels once more around it: its edge blends with those. */
+/** Copies a piece into the sheet, and repeats its outermost pixels around it, with which its edge blends. */
 function copy(piece: Piece, sheet: Uint32Array, sheetWidth: number, left: number, top: number): void {
   const { data, width, height } = piece
   const sheetHeight = sheet.length / sheetWidth
@@ -216,7 +216,8 @@ function frameOf(
   if (left) frame.left = left
   if (top) frame.top = top
   if (border) {
-    // The drawing counts its edges from its box, the game from the rectangle, which has the shadow, too.
+    // A drawing measures its borders from its own box, the game from the rectangle on the sheet, which
+    // includes the shadow.
     const right = drawing.width - (left + width) / scale
     const bottom = drawing.height - (top + height) / scale
     const outside = [left / scale, top / scale, right, bottom]

@@ -1,4 +1,4 @@
-/** Tells how far long work has come, in one line that is written over. Short work passes without a word. */
+/** Shows how far long work has come, in one line that is overwritten. Short work shows nothing. */
 export class Progress {
   private expected = 0
   private done = 0
@@ -15,7 +15,7 @@ export class Progress {
     const now = performance.now()
     if (now < this.nextLine) return
     const { isTTY } = process.stdout
-    // In a log each line stays.
+    // A log keeps each line, so it gets fewer.
     this.nextLine = now + (isTTY ? 100 : 5000)
     process.stdout.write(
       `${isTTY ? '\r' : ''}${this.what}: ${this.done} of ${this.expected}${isTTY ? ' ' : '\n'}`,

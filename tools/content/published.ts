@@ -2,10 +2,10 @@ import { existsSync, readFileSync, writeFileSync } from 'node:fs'
 import type { AllTables } from '../../content/kit/rows'
 import type { Problem } from './output'
 
-/** What players' saves name by its id: orders and buildings, each with what tells it from all others. */
+/** Orders and buildings by the ids that players' saves contain, each with what tells it from all others. */
 type Names = Record<string, string>
 
-/** All that a build for players has ever held. */
+/** Everything that builds for players have ever contained. */
 const list = 'content/story/published.json'
 
 function namesIn(tables: AllTables): Names {
@@ -13,7 +13,7 @@ function namesIn(tables: AllTables): Names {
   return Object.fromEntries(rows.map(([id, row]) => [id, String(row.icon ?? row.des)]))
 }
 
-/** Finds what would be something else, or nothing, to those who play already. A new text for the old thing is fine. */
+/** Finds ids in saves that would mean something else, or nothing. A new text for the same thing is fine. */
 export function checkPublished(tables: AllTables, published: Names = readList()): Problem[] {
   const now = namesIn(tables)
   const places = new Map(Object.entries(now).map(([id, name]) => [name, id]))

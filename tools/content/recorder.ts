@@ -3,7 +3,7 @@ import type { Note } from '../../content/kit/score'
 import { encodeMp3 } from './mp3'
 import { master, play, type Sound, sampleRate } from './synth'
 
-/** Loudness in decibels: music stays well below what answers the player. */
+/** Loudness in decibels: music stays well below the effects. */
 const effectLevel = -14
 const musicLevel = -21.5
 

@@ -4,7 +4,7 @@ import type { BundleManifest } from '../../src/engine/assets/manifest'
 import type { Output, Problem } from './output'
 import type { Request } from './requests'
 
-/** All that there is to ask for. */
+/** All that code can ask for. */
 export interface Stock {
   bundles: Record<string, Partial<BundleManifest>>
   layouts: string[]

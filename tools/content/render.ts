@@ -7,12 +7,12 @@ import { outlineOf } from './fonts'
 
 /** Icons of the set have rough edges where they are filtered, so they are drawn larger by this and scaled down. */
 const oversampling = 2
-/** The longest side that is still drawn in one go. */
+/** The longest side, in pixels, that an enlarged drawing may have. */
 const longest = 1600
 
 /**
- * Draws it at its scale. Throws when it names an icon or a letter that doesn't exist. With `isWhole` its transparent
- * edges stay.
+ * Draws a drawing at its scale. Throws when it names an icon or a letter that doesn't exist. With `isWhole`
+ * transparent edges are kept.
  */
 export async function render(drawing: Drawing, isWhole = false): Promise<Pixels> {
   const { reach, scale, part } = drawing
@@ -21,7 +21,7 @@ export async function render(drawing: Drawing, isWhole = false): Promise<Pixels>
   if (part) {
     const [x, y] = [Math.round(part.x * scale), Math.round(part.y * scale)]
     const data = await part.of.part(x, y, width, height, render)
-    // Where a whole has holes, some of its parts are empty.
+    // Where the whole picture has holes, some of its parts are empty.
     if (!data.some(pixel => pixel >>> 24))
       return { data: new Uint32Array(1), width: 1, height: 1, left: 0, top: 0 }
     return trim(data, width, height, 0)
@@ -34,7 +34,7 @@ export async function render(drawing: Drawing, isWhole = false): Promise<Pixels>
   const content = await complete(drawing.svg)
   const document = `<svg xmlns="http://www.w3.org/2000/svg" ${size} ${view}>${content}</svg>`
   const pixels = await sharp(Buffer.from(document), { limitInputPixels: false, unlimited: true })
-    // Without `extract`, even of everything, it would draw at the small size straight away.
+    // `extract`, even of everything, keeps sharp from drawing at the small size straight away.
     .extract({ left: 0, top: 0, ...large })
     .resize(width, height, { kernel: 'mitchell' })
     .ensureAlpha()

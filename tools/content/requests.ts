@@ -2,7 +2,7 @@ import ts from 'typescript-api'
 
 export type Kind = 'picture' | 'sound' | 'data file' | 'skeleton' | 'layout' | 'row' | 'asset'
 
-/** Which arguments of a call name a thing: each by its place, or as text where it is always the same. */
+/** Which arguments name an asset or a row: a number is an argument's index, a string the name itself. */
 interface Form {
   kind: Kind | number
   /** The bundle that holds it, or the table of a row. */
@@ -100,7 +100,7 @@ function addressesIn(value: ts.Node | undefined, kind: Kind): Want[] {
   })
 }
 
-/** All texts that an expression may give, as far as they are written there. */
+/** All strings that an expression may result in, as far as they are written in it. */
 function textsOf(value?: ts.Node): string[] {
   if (!value) return []
   if (ts.isStringLiteralLike(value) || ts.isNumericLiteral(value)) return [value.text]

@@ -37,7 +37,7 @@ export async function loadSkeletons(): Promise<FigureFile[]> {
   ]
 }
 
-/** What figures name and don't have: pictures that nobody has drawn, bones and slots. */
+/** Finds pictures, bones and slots that figures name and that don't exist. */
 export function checkSkeletons(
   files: FigureFile[],
   bundles: Record<string, Pick<BundleManifest, 'frames'>>,

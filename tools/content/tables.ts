@@ -116,7 +116,7 @@ const kindTables: Partial<Record<DropTpye, string>> = {
   [DropTpye.Hat]: 'roleHat',
 }
 
-/** Tables that the game puts together, where a second row of an id would hide the first. */
+/** Tables that the game merges: a second row with the same id would hide the first. */
 const joinedTables = [
   ['task', ...taskTables],
   ['shop', 'showLB'],
@@ -124,7 +124,7 @@ const joinedTables = [
   ['mapVemo', 'mapSky'],
 ]
 
-/** Pictures of the bundle `atlas`: the folder, or two with a blank between them, in which a row looks for them. */
+/** The folder of the bundle `atlas` with a row's pictures, or two folders with a blank between them. */
 type Folder = string | ((row: Row, id: string) => string | undefined)
 
 const icon = { icon: 'headerSkin/' }
@@ -229,13 +229,13 @@ function checkReferences(source: AllTables, tables: AllTables): Problem[] {
   )
 }
 
-/** `names` are the tables that may have the row. */
+/** `names` are the tables that may have the row, with blanks between them. */
 function missingRow(tables: AllTables, names: string, id: unknown, place: string): Problem[] {
   if (names.split(' ').some(name => String(id) in (tables[name] ?? {}))) return []
   return [{ place, message: `there is no row ${id} in the table "${names.replace(' ', '" or "')}"` }]
 }
 
-/** The entries of a drop's lists belong together, so there must be as many of each; their ids name rows that fit their kinds. */
+/** The lists of a drop must be equally long, and its ids name rows that fit their kinds. */
 function checkDrops(tables: AllTables, table: string): Problem[] {
   return Object.entries(tables[table] ?? {}).flatMap(([id, row]) => {
     const kinds = listOf(row.type) as DropTpye[]

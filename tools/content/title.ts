@@ -16,7 +16,7 @@ const logoWidth = 620
 /** The middle of the logo. */
 const logoY = 393
 
-/** Makes one plain picture of the title, from those of the loading screen, and says in `title.json` where it is. */
+/** Combines pictures of the loading screen into one for the title, which `title.json` names. */
 export async function buildTitle(output: Output, resources: BundleManifest): Promise<void> {
   const key = ['loading/scene', 'loading/title', 'town/sailboat']
     .map(

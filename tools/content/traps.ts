@@ -36,7 +36,7 @@ export function checkTraps(tables: AllTables): Problem[] {
 /** The scene that leaves the map: nothing waits for its end. */
 const departure = 10001
 
-/** What is built goes on only once its story is over, and a scene on the map may keep the player long after that. */
+/** A task's story must not end with a scene on the map, which may keep the player for long. */
 function stories({ talk = {}, task = {} }: AllTables): Finding[] {
   const endOf = (id: unknown, seen: unknown[] = []): Row | undefined => {
     const row = talk[String(id)]
@@ -57,7 +57,7 @@ function stories({ talk = {}, task = {} }: AllTables): Finding[] {
   return [...scenes, ...endings]
 }
 
-/** What players of a festival work for: the screen of its board shows nothing else. */
+/** Finds festivals in which there is nothing to play for: neither levels nor orders that pay points. */
 function festivals({
   activityInfo = {},
   act = {},
@@ -158,7 +158,7 @@ function containers(tables: AllTables): Finding[] {
   return [...empty, ...wrong]
 }
 
-/** Orders count what stands on the board, but can't take everything. */
+/** Finds orders for items that count while they stand on the board, but can't be handed in. */
 function orders(tables: AllTables): Finding[] {
   return rowsOf(tables, 'task').flatMap(([id, row]) =>
     itemsIn(row.itemList)
@@ -170,7 +170,7 @@ function orders(tables: AllTables): Finding[] {
   )
 }
 
-/** Orders of the main board for things that no new player will ever have. */
+/** Finds orders of the main board for items that no new player will ever have. */
 function unknownGoods(tables: AllTables): Finding[] {
   const { prop = {}, useDropProp = {}, selfDropProp = {}, defaultProp, level } = tables
   if (!defaultProp) return []
@@ -179,7 +179,7 @@ function unknownGoods(tables: AllTables): Finding[] {
     for (const item of itemsOfDrop(tables, rewardDropId)) known.add(item)
   }
   const prizes = rowsOf(tables, 'pack').map(([, row]) => [String(row.itemId), String(row.changeItemId)])
-  // What is found on the way is looked at in its turn.
+  // The loop also visits items that are added to `known` meanwhile.
   for (const id of known) {
     const drops = [prop[id]?.mergeDropId, useDropProp[id]?.useDropId, selfDropProp[id]?.selfDropId]
     const won = prizes.filter(([container]) => container === id).map(([, prize]) => prize!)
@@ -271,7 +271,7 @@ function openingBoards(tables: AllTables): Finding[] {
   })
 }
 
-/** A cobweb is opened by a merge, and a box becomes one, unless it leaves a free item. */
+/** An item in a cobweb is freed only by a merge. A box turns into a cobweb, unless it leaves a free item. */
 function isStuck(item: Row | undefined, { ItemState, ItemStatus }: Row): boolean {
   return !!item && Number(ItemState) > 0 && !Number(ItemStatus) && !Number(item.mergeDropId)
 }
@@ -284,7 +284,7 @@ const claimed = {
   inviteAwardLevel: 'LevelAward',
 }
 
-/** New skins for furniture have a window of their own, which says nothing. */
+/** Furniture skins have a window of their own, which never says that a reward was claimed. */
 function silentRewards(tables: AllTables): Finding[] {
   return Object.entries(claimed).flatMap(([table, field]) =>
     rowsOf(tables, table)

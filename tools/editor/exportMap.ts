@@ -14,7 +14,7 @@ import type { MapElementData, MapLayoutData } from '../../src/world/mapData'
 /** A point where people walk, as the editor shows it. */
 export class MapPathItem extends Component {
   numberIndex = 0
-  /** The thing under which somebody is drawn there. */
+  /** The thing that people are drawn below at this point. */
   recordNode = ''
   moveType = ''
   isPassed?: true
@@ -23,7 +23,7 @@ export class MapPathItem extends Component {
 /** Things are numbered in steps, from back to front. */
 const orderStep = 10
 
-/** Writes a map as a file. The order of its things goes on from `order`; the answer says where it ends. */
+/** Writes a map as a file. Its things are ordered from `order` on; the last one's order is returned. */
 export function layoutOf(map: Node, order: number): { data: MapLayoutData; order: number } {
   const layer = map.child('layer')!
   const things: MapElementData[] = []
@@ -33,7 +33,7 @@ export function layoutOf(map: Node, order: number): { data: MapLayoutData; order
     if (thing) order += orderStep
     const effect = node.getComponent(MapEffectBase)
     const data = { ...shapeOf(node, x, y, thing ? order : 0), ...looksOf(node), ...(thing && marksOf(thing)) }
-    // What an effect brings with it belongs to its layout, and people come and go.
+    // Leaves out what an effect's own layout contains, and people, who come and go.
     const things = node.children.filter(child => !child.getComponent(MoveBase))
     const children = effect ? [] : things.map(child => record(child, child.x, child.y))
     return children.length ? { ...data, children } : data

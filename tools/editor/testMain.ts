@@ -20,7 +20,7 @@ import { MapManager } from '../../src/world/MapManager'
 import type { MapLayoutData } from '../../src/world/mapData'
 import { layoutOf, MapPathItem, startListOf } from './exportMap'
 
-/** What belongs to each map, from the first one. */
+/** The tables and files of each map. */
 const files = [
   { table: 'mapVemo', layout: 'vemoMapData.json', start: 'vemoOPList.json' },
   { table: 'mapSky', layout: 'tkdMapData.json', start: 'tkdOPList.json' },
@@ -58,7 +58,7 @@ export class testMain extends Component {
     await assets.loadBundle('configs')
     await new Promise(done => ConfigManager.Instance.preload(done))
     const manager = MapManager.Instance
-    // All that a new player finds
+    // Resets the map to what a new player finds.
     await new Promise<void>(done => manager.clearProp(done))
     const map = await new Promise<Node>(done => manager.loadMapTemp(done, index + 1))
     this.mapNode = map
@@ -75,7 +75,7 @@ export class testMain extends Component {
   /** What drifts must be written at its own place, not where it happens to be by now. */
   private holdStill(map: Node): void {
     for (const one of map.getComponentsInChildren(MapDrifing)) one.enabled = false
-    // The view would wake it again.
+    // These would be enabled again when they come into view.
     for (const one of map.getComponentsInChildren(MapMoving)) one.destroy()
     for (const { node, originX } of map.getComponentsInChildren(MapSpriteCloud)) {
       stopTweens(node)
@@ -138,7 +138,7 @@ export class testMain extends Component {
     return this.setMapScale(scale)
   }
 
-  /** What is in the middle stays there. */
+  /** Zooms around the middle of the view. Returns false if the map would no longer fill it. */
   setMapScale(scale: number): boolean {
     const { content, mapNode, contentSize, mainScrollView } = this
     const { width, height } = mainScrollView.node
@@ -151,7 +151,7 @@ export class testMain extends Component {
     return true
   }
 
-  /** What has come near gets its pictures. */
+  /** Tells the map what is in view, so that it loads those pictures. */
   private report(): void {
     MapManager.Instance.setViewScale(this.mapNode!.scale)
     EventMonitor.Instance.Dispach(GameEvent.ViewChangePos)

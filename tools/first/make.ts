@@ -16,8 +16,9 @@ export interface FirstFiles {
 }
 
 /**
- * The title and the clouds say something different at each start. Later there are more ways from the town, and the
- * board is one tap away. Once the network has failed, the letters to say so can't be loaded.
+ * Files whose texts a single start doesn't show. The title and the clouds say something different at each
+ * start, there are more buttons in the town later, and the board is one tap away. Once the network has
+ * failed, the letters to say so can't be loaded.
  */
 const others = [
   'index.html',
@@ -32,9 +33,9 @@ const others = [
 ]
 const textsOfOthers = others.map(file => readFileSync(file, 'utf8')).join('')
 
-/** Small copies, and the ground below all others, are seen until better ones come. */
+/** Small copies, and the ground below everything, are shown only until better pictures have loaded. */
 const isForNow = (name: string) => /_s\.|Ground\./.test(name)
-/** Packed once more, they lose a sixth, and nothing that one sees. Their alpha costs less as it is. */
+/** Packing these again saves a sixth without visible loss. Their alpha is smaller when lossless. */
 const packing = { quality: 79, alphaQuality: 100, effort: 5 }
 
 // Puts everything that the first view needs into one file, and its letters into a small font.
@@ -59,7 +60,7 @@ output.writeNamed('first.json', JSON.stringify(first))
 log(
   `The first view needs ${parts.length} pictures and ${letters.length} letters: found in ${((performance.now() - start) / 1000).toFixed(1)} s`,
 )
-// The game that was started would play on.
+// Otherwise the game that was started would go on.
 process.exit()
 
 async function packed(name: string): Promise<Uint8Array> {

@@ -21,7 +21,7 @@ export interface FirstView {
 }
 
 const longestSeconds = 30
-/** In a browser the game has this long to go on before the title leaves. */
+/** In a browser the game goes on for this long before the title has gone. */
 const slowSeconds = 1
 const readingSeconds = 5
 const frame = 1 / 60
@@ -30,7 +30,7 @@ const frame = 1 / 60
 async function record(): Promise<FirstView> {
   const data = new Set<string>()
   const pictures = new Set<string>()
-  /** Nobody waits for these, unless they are seen. */
+  /** Pictures that are loaded ahead. They are needed only if they turn out to be seen. */
   const ahead = new Set<string>()
   const fileOf = new Map<unknown, string>()
   const letters = new Set<string>()
@@ -61,7 +61,7 @@ async function record(): Promise<FirstView> {
     letters.add(char)
     return widthOf(char)
   }
-  // The highest screen shows the most.
+  // The tallest screen shows the most.
   screen.fit(750, 1700)
   engine.title = {
     isBelow: false,
@@ -76,7 +76,7 @@ async function record(): Promise<FirstView> {
   const run = async (seconds: number, until = () => false) => {
     for (let left = seconds; left > 0 && !until(); left -= frame) {
       host.advance(1000 * frame)
-      // What was waiting for an answer goes on before the next frame, as in a page.
+      // Responses are handled before the next frame, as in a page.
       await new Promise(resolve => setImmediate(resolve))
       engine.step(frame)
     }
@@ -90,7 +90,7 @@ async function record(): Promise<FirstView> {
   isSeen = true
   engine.title = null
   await run(readingSeconds)
-  // Whoever speaks by then is seen, too.
+  // Includes people who have begun to speak by then.
   const seenSoon = filesSeen()
   for (const file of ahead) if (seen.has(file) || seenSoon.has(file)) pictures.add(file)
   for (const { actTitle } of ConfigManager.Instance.getDataByLimit('act', () => true)) {
@@ -104,7 +104,7 @@ async function record(): Promise<FirstView> {
   }
 }
 
-/** What a part of the stage is drawn from. */
+/** The textures of a part of the stage. */
 function sheetsIn(view: Container): TextureSource[] {
   if (!view.visible || view.alpha === 0) return []
   const own = 'texture' in view ? [(view as Picture).texture.source] : []

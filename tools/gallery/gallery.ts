@@ -16,7 +16,7 @@ import { samples } from './samples'
 /** Shows one window, named in the address, over the main screen: "?UITipView". */
 const name = location.search.slice(1)
 const host = browserHost()
-// The loading screen would go on to the game.
+// Otherwise the loading screen would go on to the game.
 host.sdk.initSDK = () => {}
 setHost(host)
 await startPage()

@@ -50,7 +50,7 @@ const friends = names.map((_, index) => ({
   awardGet: [[0, 5, 10, 20, 30], [0, 5, 10, 20], [0, 5], [0, 5, 10], [0], [0], [0], [0]][index],
 }))
 
-/** What a game server would say. */
+/** The responses of a simulated game server. */
 const answers: Record<string, object> = {
   getRankList: {
     bRank: { rank, rankIndex: 27 },
@@ -63,7 +63,7 @@ const answers: Record<string, object> = {
   upload: {},
 }
 
-/** The player lives among others. */
+/** Sets up a player among others, as in a build with a game server. */
 function meetNeighbours(): void {
   AppUtils.isEnableRemoteSave = true
   AccountManager.Instance.resetData({ openid: 'me' })

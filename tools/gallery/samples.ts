@@ -74,7 +74,7 @@ const showAwards = (count: number, more = {}) => {
   grantAndShowAwards({ data, ...more })
 }
 
-/** A layout that windows may hold, by itself. */
+/** Shows a layout by itself that is otherwise part of a window. */
 const layout = (name: string, show?: (node: Node) => void) => () =>
   LoaderManager.Instance.loadAsset('prefabs', `prefabs/ui/${name}`, Prefab, prefab => {
     const node = prefab!.create()

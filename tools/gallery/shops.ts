@@ -11,7 +11,7 @@ import { ShopManager, ShopType } from '../../src/shop/ShopManager'
 
 const ui = () => UIManager.Instance
 
-/** A player who can afford something, before the top bar shows it. */
+/** Gives the player money to spend, before the top bar shows it. */
 function earn(): void {
   Object.assign(UserManager.Instance.getData(), {
     level: 12,
@@ -25,7 +25,7 @@ function earn(): void {
   ui().ShowWindow(WindowID.UITopView)
 }
 
-/** The build in which money is taken. */
+/** Switches to a build that takes money. */
 function takeMoney(): void {
   AppUtils.isVideoVersion = false
   ShopManager.Instance.init(null)

@@ -16,7 +16,7 @@ const talk =
     const ui = UIManager.Instance
     const talkOn = () => {
       const window = ui.FindWindow<UINewDialogPanel>(WindowID.UINewDialogPanel)
-      // Nobody hears a speaker who still waits, unseen, for the box around the words.
+      // Words can't be skipped before the picture of the box around them has loaded.
       if (!window?.node.view.renderable) {
         ui.scheduleOnce(talkOn, 0.1)
         return

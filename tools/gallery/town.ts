@@ -32,7 +32,7 @@ function play(level: number, ticket: number): void {
   for (const id of taskFinish.slice(-9)) MoveManage.Instance.setNpcMoveId(id)
 }
 
-/** Tasks are offered once the start of the map has been read. */
+/** Calls `then` once tasks are offered, which takes until the map's start list has been read. */
 export function whenOffered(then: () => void): void {
   if (TaskManager.Instance.checkIsInit()) then()
   else setTimeout(() => whenOffered(then), 50)

@@ -1,6 +1,6 @@
 import type { Imports } from './read'
 
-/** What tables say, as types and named numbers: the game, its content and its server agree on it. */
+/** The types and constants of tables, maps and figures, which the game, its content and its server share. */
 const shared = [
   'src/framework/tables/Tables.ts',
   'src/framework/tables/LevelUtils.ts',
@@ -12,7 +12,7 @@ const shared = [
   'src/map/people/who.ts',
 ]
 
-/** The folders of the repository, each with the beginnings of what it may know outside of itself. */
+/** The folders of the repository, each with the beginnings of the outside paths that it may import. */
 const known: Record<string, string[]> = {
   src: [],
   content: shared,
@@ -24,7 +24,7 @@ export const houses = Object.keys(known)
 
 const houseOf = (file: string) => file.slice(0, file.indexOf('/'))
 
-/** Says which files know more of another folder than they may, even if only its types. */
+/** Finds files that import more from another folder than they may, even if only types. */
 export function strangersIn(imports: Imports): string[] {
   return [...imports].flatMap(([file, targets]) => {
     const house = houseOf(file)

@@ -3,7 +3,7 @@ import { strangersIn } from './houses'
 import { faultsIn } from './judge'
 import type { Imports } from './read'
 
-/** "a > b" loads b before a, "a ~ b" knows only its types. */
+/** "a > b": a imports b. "a ~ b": a imports only types of b. */
 const imports = (...arrows: string[]): Imports => {
   const all: Imports = new Map()
   for (const arrow of arrows) {

@@ -1,6 +1,6 @@
 import type { Imports } from './read'
 
-/** The folders of the game. Each may know all that stand before it. */
+/** The folders of the game. Each may import from all that stand before it. */
 const floors = [
   'host',
   'engine',
@@ -19,13 +19,13 @@ const floors = [
   'map',
   'shell',
 ]
-/** What puts the game together stands above all folders. */
+/** Files that put the game together rank above all folders. */
 const roof = floors.length
 
 const folderOf = (file: string) => file.slice(0, Math.max(file.indexOf('/'), 0))
 const floorOf = (file: string) => (folderOf(file) ? floors.indexOf(folderOf(file)) : roof)
 
-/** Files that hold rules, or tell the house of a part, as opposed to those that players see. */
+/** Files that hold rules or register a part, as opposed to those that players see. */
 const isRule = (file: string) => /(Manager|\/part|\/rules\/\w+)\.ts$/.test(file) && floorOf(file) > 2
 const isView = (file: string) =>
   /\.tsx$|\/(view|screen|settings)\/UI\w+\.ts$|\/UI[A-Z]\w+View\w*\.ts$/.test(file)
@@ -53,7 +53,7 @@ export function faultsIn(imports: Imports): string[] {
   return faults
 }
 
-/** Whom the files with these beginnings know, and who knows them. */
+/** Lists what the files with these beginnings import, and what imports them. */
 export function mapOf(imports: Imports, beginnings: string[]): string[] {
   const isAsked = (file: string) => beginnings.some(beginning => file.startsWith(beginning))
   const all = [...imports].flatMap(([file, known]) =>

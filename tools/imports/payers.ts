@@ -3,14 +3,14 @@ import type { Imports } from './read'
 
 /** What gives the player something, takes the price for it, or counts points for it. */
 const deeds = /\b(grantAwards|grantAndShowAwards|byDropIdGetAward|purchase|addRankScore)\(/
-/** Whoever loads these is seen on the screen. */
+/** Files that import one of these are seen on the screen. */
 const seen = [
   'src/framework/windows/UIBase.ts',
   'src/framework/list/DCItemBase.ts',
   'src/engine/Component.ts',
 ]
 
-/** Says which windows, and what stands in them, pay for something themselves. Rules do that. */
+/** Finds windows, and what is shown in them, that pay for something themselves. Only rules may do that. */
 export function payingViews(imports: Imports): string[] {
   const isView = ([file, known]: [string, Map<string, boolean>]) =>
     file.startsWith('src/') && (/\/UI[A-Z]\w*\.tsx?$/.test(file) || seen.some(base => known.get(base)))

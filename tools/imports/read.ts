@@ -1,10 +1,10 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { posix } from 'node:path'
 
-/** Whom a file knows, by their paths. `true` is for what must be loaded before it, `false` for types alone. */
+/** The imports of each file: `true` if they are loaded before it, `false` if it needs only types. */
 export type Imports = Map<string, Map<string, boolean>>
 
-// What is imported is a list of names: nothing else stands between the word and the path.
+// Matches imports and exports: between the keyword and the path there is only a list of names.
 const statement = /^(?:import|export)\s+(type\s)?([\w\s{},*$]*?)\s*from\s+'(\.[^']+)'|^import\s+'(\.[^']+)'/gm
 const endings = ['.ts', '.tsx', '/index.ts']
 const isOfTests = (file: string) => /\.(test|d)\.tsx?$/.test(file)
@@ -20,7 +20,7 @@ export function readImports(folders: string[]): Imports {
   return new Map([...files].map(file => [file, importsOf(file, readFileSync(file, 'utf8'), files)]))
 }
 
-/** Those between the files of one folder, with paths that begin there. */
+/** The imports between files of one folder, with paths that start there. */
 export function within(folder: string, imports: Imports): Imports {
   const inside = (file: string) => file.startsWith(`${folder}/`)
   const short = (file: string) => file.slice(folder.length + 1)
@@ -46,7 +46,7 @@ function importsOf(file: string, code: string, files: ReadonlySet<string>): Map<
   return known
 }
 
-/** Whether "{ type A, type B }" brings nothing but types. */
+/** Whether an import such as "{ type A, type B }" names nothing but types. */
 function areTypes(names = ''): boolean {
   const list = /^\{([^}]*)\}$/
     .exec(names.trim())?.[1]

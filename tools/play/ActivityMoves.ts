@@ -33,17 +33,17 @@ interface Needs {
 
 /** Finds moves on the board of an activity: for its orders, for what its containers ask, and for experience. */
 export class ActivityMoves extends BoardMoves {
-  /** Nothing has to wait for a better piece any more. */
+  /** The last visit before the end: nothing has to wait for a better piece any more. */
   isLast = false
   private now: Needs = { kept: new Map(), missing: new Map() }
   /** The highest level of each chain that is asked for, now or soon. */
   private readonly highest = new Map<number, number>()
   /** All chains that orders and containers ask for one day. */
   private goods = new Set<number>()
-  /** Containers that are worth filling, and chains that were looked for. */
+  /** The cells of containers that are worth filling, and the chains whose source was looked for already. */
   private readonly asking = new Set<number>()
   private readonly sought = new Set<number>()
-  /** Pieces that nobody has asked for yet. */
+  /** How many of each piece are left that no order or container has asked for. */
   private readonly stock = new Map<number, number>()
 
   constructor(private readonly actId: number) {
@@ -74,7 +74,7 @@ export class ActivityMoves extends BoardMoves {
     return this.now.kept
   }
 
-  /** What nobody asks for at a higher level stays as it is. */
+  /** Nothing is merged beyond the highest level that is asked for. */
   protected override isWorthMerging(id: number): boolean {
     const highest = this.highest.get(chainOf(id))
     if (highest !== undefined) return levelOf(id) < highest
@@ -166,7 +166,7 @@ export class ActivityMoves extends BoardMoves {
     }
   }
 
-  /** What comes out of a full container needs one, and all that it asks for. */
+  /** If a chain only comes out of a full container, one is needed, and all that it asks for. */
   private seek(chain: number): void {
     if (this.sought.has(chain)) return
     this.sought.add(chain)
@@ -205,7 +205,7 @@ export class ActivityMoves extends BoardMoves {
     return undefined
   }
 
-  /** Makes one thing of two different ones, where somebody wants it. */
+  /** Merges two different items into one that is asked for. */
   private combine(): Move | undefined {
     const cellOf = (id: number) => this.items(item => isPlain(item) && item.id === id)[0]?.[0]
     for (const id of this.now.missing.keys()) {
@@ -223,7 +223,7 @@ export class ActivityMoves extends BoardMoves {
     return kind === 'produced' || kind === 'currency' ? 'tap' : undefined
   }
 
-  /** What costs no energy comes first. Things that are used up by it may still grow. */
+  /** Taps what costs no energy. Things that are used up by it are left, since they may still be merged. */
   private takeFree(): Move | undefined {
     if (this.freeCells().length < roomToProduce) return undefined
     const [found] = this.items(
@@ -236,7 +236,7 @@ export class ActivityMoves extends BoardMoves {
     return StrengthManager.Instance.getStrength() > 0 && this.freeCells().length >= roomToProduce
   }
 
-  /** Takes apart what brings something that is missing. What has grown gives more for the same energy. */
+  /** Takes apart what contains a missing item: the highest level first, which gives more for its energy. */
   private cut(): Move | undefined {
     if (!this.canWork) return undefined
     const { kept, missing } = this.now
@@ -248,7 +248,7 @@ export class ActivityMoves extends BoardMoves {
     return best && this.tap(best[0])
   }
 
-  /** Spends energy on the producer that brings what is missing, by itself or out of what it gives. */
+  /** Spends energy on the producer that brings what is missing, directly or by what it can lead to. */
   private work(): Move | undefined {
     if (!this.canWork) return undefined
     const helps = (id: number) => {
@@ -296,7 +296,7 @@ export class ActivityMoves extends BoardMoves {
     return this.items(isPlain).some(([cell, item]) => this.useBooster(cell, item)) ? 'use' : undefined
   }
 
-  /** What nobody asks for makes room, and on a full board what is needed least. */
+  /** Sells what nobody asks for, to make room, and on a full board what is needed least. */
   private clear(): Move | undefined {
     const room = this.freeCells().length
     const { kept, missing } = this.now
@@ -314,7 +314,7 @@ export class ActivityMoves extends BoardMoves {
   }
 }
 
-/** Taps on it cost nothing. */
+/** Taps on it cost nothing: despite its name, `consumeEnergy` is set for those. */
 const isFree = ({ id }: MergeCellData) => !!Number(producerOf(id)?.consumeEnergy)
 const isOneShot = ({ id }: MergeCellData) => Number(propOf(id)?.extraType) === ExtraType.Consume
 

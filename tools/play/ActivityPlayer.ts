@@ -19,7 +19,7 @@ export interface Standing {
   /** Levels that are complete, or orders that were handed in, and how many there are. */
   done: number
   of: number
-  /** Days from the start until all was done, as far as it was. */
+  /** Days from the start until all was done, if it was. */
   days?: number
   /** Tiers of the shop that were bought empty, where there is one. */
   tiers?: [sold: number, of: number]

@@ -36,10 +36,10 @@ export const moves = { merge: 2, unpack: 2, use: 4, tap: 1, store: 3, sell: 3 }
 export type Move = keyof typeof moves
 type Found = [cell: number, item: MergeCellData]
 
-/** With fewer free cells than these, purses are emptied, the trash can is fed, and stored things stay where they are. */
+/** With fewer free cells than these, purses are emptied, the trash can is fed, stored things stay stored. */
 const [roomForPurses, roomForRubbish, roomForStored] = [12, 3, 10]
 
-/** Finds moves on the main board and makes them, by the same rules as the screen. Each tells what it has done. */
+/** Finds moves on the main board and makes them, by the screen's own rules. Methods return the move. */
 export class BoardMoves {
   /** How many of each item were sold because the board was full. */
   readonly sold = new Map<number, number>()
@@ -78,7 +78,7 @@ export class BoardMoves {
     return Array.from({ length: cellCount }, (_, cell) => cell).filter(this.board.board.isFree)
   }
 
-  /** What happens by itself. */
+  /** Ends timers that have run out, which the game does by itself. */
   endTimers(): void {
     for (const [cell] of this.items(item => !!(item.lockTime || item.bubbleTime || item.autoStorgeTime))) {
       if (dropOwedItems(this.board, cell)) continue
@@ -160,7 +160,7 @@ export class BoardMoves {
     return this.useCard(cell, item)
   }
 
-  /** Empties a chest, or a purse: two of these make a bigger one, which is worth waiting for. */
+  /** Empties a chest, or a purse. While there is room, purses wait: two of them make a bigger one. */
   private empty(cell: number, { id }: MergeCellData): boolean {
     const { boxUnlockTime, mergeDropId } = propOf(id)!
     const hasTime = this.freeCells().length > roomForPurses && StrengthManager.Instance.getStrength() > 0
@@ -203,7 +203,7 @@ export class BoardMoves {
 
   // Producing
 
-  /** Taps what brings the easiest order forward, or parts for what would. */
+  /** Taps the producer that helps the easiest order, directly or by parts for a better producer. */
   private produce(): Move | undefined {
     const isPossible = StrengthManager.Instance.getStrength() > 0 && this.freeCells().length > 0
     if (!isPossible) return undefined

@@ -17,7 +17,7 @@ test('a new player gets on well, and never runs out of orders to fill', () => {
   expect(player.firstOrder).toBeLessThan(2)
   const minutes = player.diary.slice(0, 4).reduce((sum, level) => sum + level.minutes, 0)
   expect(minutes).toBeLessThan(30)
-  // The first level has none but those of the guide.
+  // The first level has no orders but those of the guide.
   for (const { inReach, minutes, longestDry } of player.diary.slice(1)) {
     expect(inReach[2] + inReach[3]).toBeGreaterThan(minutes / 2)
     expect(longestDry).toBeLessThan(3)

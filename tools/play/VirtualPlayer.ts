@@ -34,7 +34,7 @@ export const rhythms = {
 } satisfies Record<string, Rhythm>
 const minuteMs = 60_000
 const firstDay = Date.UTC(2026, 0, 5)
-/** Nobody plays on for ever without a new level. */
+/** Without a new level for this long, a player gives up. */
 const patience = 150 * dayMs
 const shortestPause = hourMs / 3
 /** With this much energy left, and nothing to do with it, the game has come to an end. */
@@ -51,7 +51,7 @@ export interface LevelDiary {
   day: number
   /** Minutes by how many orders the player's producers could fill: none, one, two, or three and more. */
   inReach: [number, number, number, number]
-  /** The longest time without any, in minutes. */
+  /** The longest time without an order in reach, in minutes. */
   longestDry: number
   /** The minutes before each building. */
   waits: number[]
@@ -89,7 +89,7 @@ export class VirtualPlayer {
   readonly board = new BoardMoves()
   /** Minutes of play until the first order was paid. */
   firstOrder = 0
-  /** There was energy and nothing to do with it, or it took too long. */
+  /** Whether the player gave up: nothing to do despite energy, or no new level for too long. */
   isStuck = false
 
   readonly storage = new MemoryStorage()

@@ -44,7 +44,7 @@ export function goodsOf(id: number): number[] {
   return [...new Set(items.map(([, item]) => chainOf(Number(item))))]
 }
 
-/** The same for what it can grow into: it brings the parts for that. */
+/** The chains of what comes out of the item's higher levels. */
 export function laterGoodsOf(id: number): number[] {
   if (!ConfigManager.Instance.getDataByID('prop', id + 1)) return []
   return [...goodsOf(id + 1), ...laterGoodsOf(id + 1)]

@@ -9,7 +9,7 @@ const cards: [name: string, card: () => string][] = [
   ...festivals.map(({ act, look }): [string, () => string] => [act.actImg, look.card]),
 ]
 
-/** The menu of activities and the ways to them. */
+/** The cards in the menu of activities, and the icons that lead there and to each festival. */
 export const pictures: Pictures = {
   ...Object.fromEntries(cards.map(([name, card]) => [`activityMenu/${name}`, drawn(card()).detailed(1.5)])),
   ...Object.assign({}, ...festivals.map(waysTo)),

@@ -1,7 +1,7 @@
 import { drawFurniture, furniture, type GroupName, type LookName } from '../../drawings/furniture'
 import { drawn, type Pictures } from '../../kit/draw'
 
-/** How furniture looks from close up, and as a small sign. The looks of one place are seen side by side. */
+/** Each look of furniture, large and as an icon. The large ones of a group are shown together. */
 export const pictures: Pictures = Object.fromEntries(
   (Object.keys(furniture) as GroupName[]).flatMap(group =>
     Object.keys(furniture[group].looks).flatMap(look => {

@@ -20,7 +20,7 @@ import { penned, white } from '../look'
 
 const [columns, rows] = [7, 9]
 
-/** The tray with its 63 cells, light and dark in turn. What reaches below doesn't count in its height. */
+/** The tray with its 63 cells, light and dark in turn. Its height leaves out the edge and shadow below. */
 const light = drawn(hollow('light'))
 const dark = drawn(hollow('dark'))
 const cells = Array.from({ length: columns * rows }, (_, cell) => {
@@ -30,11 +30,11 @@ const cells = Array.from({ length: columns * rows }, (_, cell) => {
 const wood = drawn(tray(columns, rows))
 const board = svg(wood.width, wood.height - 20, wood.svg, ...cells).withOverflow(20)
 
-/** Boxes and nets bring their ground along. */
+/** A box is drawn together with the cell below it. */
 const shut = drawn(hollow('shut'))
 const closed = (kind: BoxKind) => stack(100, 100, shut, drawn(box(kind)))
 
-/** Paper that says what somebody thinks of; its tail points to the lower left. */
+/** A speech bubble whose tail points to the lower left. */
 const speech = (width: number) =>
   stack(
     width,
@@ -47,7 +47,7 @@ const speech = (width: number) =>
     ),
   ).shaded(2)
 
-/** For how many are there, and how many are wanted. */
+/** Stands behind "how many there are / how many are wanted"; green once there are enough. */
 const count = drawn(counter(false, 28))
 const countMet = drawn(label('green', 28))
 
@@ -91,7 +91,7 @@ const cupboard = stack(
   emoji('honey-pot', 25).at(13.5, 17),
 ).shaded(2)
 
-/** The harbour above the board, and the grass below. */
+/** The harbour behind the board, and the grass below it. */
 const land = stack(
   750,
   1700,

@@ -21,10 +21,10 @@ function chest(...content: Drawing[]): Drawing {
   return stack(100, 100, svg(100, 100, lid, arch), ...content, svg(100, 100, box, bands, lock))
 }
 
-/** Turns a card of a season pass. */
+/** Pays for turning over a card in the draw of a season pass. */
 const drawTicket = item(emoji('admission-tickets', 94))
 
-/** A small sign in the corner that says "more of it". */
+/** A small badge in the corner of a picture that stands for "more". */
 const more = (sign: string) =>
   stack(
     40,

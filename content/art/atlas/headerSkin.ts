@@ -7,7 +7,7 @@ import { drawn, letter, type Pictures, stack, svg } from '../../kit/draw'
 const pathsOf = <One>(kind: string, all: Record<string, One>, draw: (one: One, key: string) => Pictures) =>
   Object.entries(all).flatMap(([key, one]) => Object.entries(draw(one, `headerSkin/${kind}_${key}`)))
 
-/** The part beside the name, where there is something to see. */
+/** The part of a name card to the right of the name, where its ornaments are. */
 function cardIcon(card: NameCard) {
   const [x, width] = [388, 224]
   const window = `<clipPath id="card-icon"><rect width="${width}" height="${cardSize.height}" rx="24"/></clipPath>`
@@ -15,7 +15,7 @@ function cardIcon(card: NameCard) {
   return svg(width, cardSize.height, window + part).within(120)
 }
 
-/** With its name on it. */
+/** A title badge with its text on it. */
 function title({ name, edge, svg: draw }: TitleBadge) {
   const { x, y, width, height } = badgeText
   const pitch = Math.min(25, width / name.length)
@@ -33,14 +33,14 @@ function title({ name, edge, svg: draw }: TitleBadge) {
   )
 }
 
-/** A ring is seen all the time, and alone: it comes without the others. */
+/** Each frame has a sheet of its own: mostly the player's is the only one on the screen. */
 const ring = (picture: string, path: string) => drawn(picture).inSheetsOf(path)
 
-/** What stands around the player's name: rings around the picture, cards behind it all, and titles. */
+/** The ornaments of a player's name: frames for the portrait, cards behind the name, and titles. */
 export const pictures: Pictures = Object.fromEntries([
   ...pathsOf('frame', headFrames, ({ svg }, path) => ({ [path]: ring(svg(), path) })),
   ...pathsOf('card', nameCards, (card, path) => ({
-    // Everybody's card is always at hand, beside the leaderboards.
+    // The default card lies with the leaderboards, which always need it.
     [card === nameCards.letter ? path.replace('headerSkin', 'ui/rank') : path]: drawn(card.svg()),
     [`${path}_icon`]: cardIcon(card),
   })),

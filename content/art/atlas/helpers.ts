@@ -69,7 +69,7 @@ const pot = (...plants: string[]) =>
 const emojiAt = (name: string, size: number, x: number, y: number) => emoji(name, size).at(x, y).svg
 const trellis = `<path d="M24 108V14M50 108V6M76 108V14M18 34H82M18 68H82" stroke="${timber}" stroke-width="0"/><path d="M24 108V14M50 108V6M76 108V14M18 34H82M18 68H82" fill="none" stroke="#d99a5b" stroke-width="6" stroke-linecap="round"/>`
 
-/** What grows in dreams stands on a cloud. */
+/** A plant from a dream, which stands on a cloud. */
 const dreamt = (plant: Drawing) =>
   together(
     plant,

@@ -14,7 +14,7 @@ const part = (...names: HelicopterPart[]): Drawing => {
   return svg(width, height, ...names.map(name => drawn(parts[name]).svg)).detailed(0.6)
 }
 
-/** Clouds that hide an area, in its colours: those of the town and of the sky. */
+/** The colours of the clouds that hide an area, by the building that lifts them. */
 const covers: Record<string, string> = {
   path: '#ffc2d6',
   shopfloor: '#b8ecd8',
@@ -26,7 +26,7 @@ const covers: Record<string, string> = {
   starbridge: coverTints[10]!,
 }
 
-/** Mist over the outer quarters: one sees what waits there. */
+/** The colours of the mist over the outer quarters, by the building that lifts it. */
 const mists: Record<string, string> = {
   pavilion: '#f4ecc8',
   streetlight: '#f0e4c8',

@@ -6,7 +6,7 @@ import { drawn, type Pictures, svg } from '../../kit/draw'
 const depths: Depth[] = ['far', 'middle', 'near']
 const person = (figure: string) => drawn(onFeet(figure)).scaled(0.27).detailed(1.7)
 
-/** What one sees on the way from the town to the islands above it, and as one steps out there. */
+/** The flight from the town to the islands above it, and the arrival there. */
 export const pictures: Pictures = {
   'map/flight/sky': drawn(sky()).detailed(0.25),
   'map/flight/sun': drawn(sun()).detailed(0.5),

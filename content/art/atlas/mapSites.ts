@@ -4,7 +4,7 @@ import { drawn, type Pictures, svg } from '../../kit/draw'
 import { down } from '../../kit/fills'
 import { shining } from '../scenery'
 
-/** A quiet place by the sea, behind what will stand there. */
+/** A quiet place by the sea: the background of a new building in its window. */
 const [wide, high] = [548, 264]
 const plant = (thing: Parameters<typeof drawn>[0], size: number, x: number, foot: number) => {
   const grown = drawn(thing).within(size)
@@ -23,7 +23,7 @@ const site = svg(
   plant(bush('fresh', ['#ff7ba6', '#ffffff'], 3), 90, 410, 236),
 )
 
-/** What windows show of places that are still empty, or shut. */
+/** Pictures in windows for building sites, and for what is still locked. */
 export const pictures: Pictures = {
   'map/site': site.detailed(1.2),
   'map/locked': shining('locked', 230).detailed(1.4),

@@ -11,7 +11,7 @@ const over = (ground: Drawing, ...signs: Drawing[]) => stack(ground.width, 84, g
 
 const around = ['book', 'album', 'decorate', 'worldMap', 'friends', 'club', 'mail', 'settings'] as const
 
-/** What floats over the places where something can be built, and the buttons that everybody has. */
+/** What floats above a building site, and the two buttons that are there from the first level on. */
 const mapStars: Pictures = {
   'ui/mergeItem/star': emoji('star', 80).shaded(2),
   'map/star_price': over(bubble(140), emoji('star', 62).at(-34, -3).shaded(2)),
@@ -32,13 +32,13 @@ const mapStars: Pictures = {
   'entry/tasks': drawn(entry('tasks')),
 }
 
-/** The buttons around the map, which come with the levels. */
+/** The buttons around the map that levels unlock. */
 const mapEntries: Pictures = {
   'entry/disc': drawn(entryDisc()),
   ...Object.fromEntries(around.map(name => [`entry/${name}`, drawn(entry(name))])),
 }
 
-/** While something is built, and where a guide shows a merge before the board has been opened. */
+/** Effects of building, and what a guide needs for showing a merge before the board has been loaded. */
 const mapBuilding: Pictures = {
   'merge/board/partner': drawn(frame('partner')),
   'merge/effect/spark': drawn(sparkle()),

@@ -3,7 +3,7 @@ import { bay } from '../../drawings/offers'
 import { drawn, type Pictures } from '../../kit/draw'
 import { written } from '../scenery'
 
-/** What the windows of offers show, which come later than the ways to them. */
+/** What only the windows of offers show. The buttons that open them are in `offers`. */
 export const pictures: Pictures = {
   'showLB/bgIcon/cart': drawn(giftCart()),
   'weeklyCard/title_haifeng': written('海风周卡', 52, '#ffffff', '#c4431f'),

@@ -3,7 +3,7 @@ import { gift, giftColours } from '../../drawings/events/gifts'
 import { seasons } from '../../events/passes'
 import { drawn, emoji, type Pictures, stack } from '../../kit/draw'
 
-/** A pass bears the sign of its month on the map and beside the orders, since two of them can stand side by side. */
+/** The button of a season pass bears the sign of its month, since two passes can run side by side. */
 const passSigns: Pictures = Object.fromEntries(
   seasons.flatMap(({ icon }, n) => {
     const pass = drawn(entry('pass'))
@@ -13,7 +13,7 @@ const passSigns: Pictures = Object.fromEntries(
   }),
 )
 
-/** What stands for the offers, on the map and in their windows. */
+/** The icons of offers, on the map and in their windows. */
 export const pictures: Pictures = {
   'entry/fund': drawn(entry('fund')),
   'entry/gift': drawn(entry('gift')),

@@ -16,7 +16,7 @@ const cards: Record<string, [fill: Gradient, edge: string]> = {
 }
 const card = ([fill, edge]: [Gradient, string]) => drawn(paper(28, { depth: 6, fill, edge }))
 
-/** What passes pay with. */
+/** The icons of what season passes pay with. */
 const coins: Record<string, string> = {
   'MLA/102': 'cherry-blossom',
   'MLA/103': 'tropical-fish',
@@ -25,7 +25,7 @@ const coins: Record<string, string> = {
   'MLA/110': 'maple-leaf',
 }
 
-/** A place in the warehouse, which stands on a shelf of dark wood. */
+/** A slot of the warehouse, which stands on a shelf of dark wood. */
 const slot = (fill: Gradient, edge = '#8a5426') =>
   drawn(paper(20, { depth: 4, size: [110, 110], fill, edge }))
 

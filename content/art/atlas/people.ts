@@ -3,10 +3,10 @@ import { drawn, type Pictures } from '../../kit/draw'
 import { headOf, type PersonName, people } from '../portraits'
 
 const names = Object.keys(people) as PersonName[]
-/** One for each skin. */
+/** People with the same skin share a picture of the hand. */
 const hands = new Map(Object.values(people).map(({ skin }) => [skin, drawn(holdingHand(skin))]))
 
-/** Those who ask for things, and their hands on the edge of the card that they look over. */
+/** Customers, and their hands on the upper edge of the order card. */
 export const pictures: Pictures = Object.fromEntries(
   names.flatMap(name => [
     [`merge/people/${name}`, headOf(name)],

@@ -6,7 +6,7 @@ import { down } from '../../kit/fills'
 const ended = ['已', '结', '束'].map((char, index) => letter(char, 44).at((index - 1) * 46, 0))
 const words = stack(190, 190, ...ended).svg
 
-/** Leaderboards. The game server names the first ones in its tables. */
+/** Leaderboards. Their rows in the table `rank` name the first ones. */
 export const pictures: Pictures = {
   'ui/rank/top': drawn(contest()).detailed(1.5),
   'ui/rank/background': svg(

@@ -10,7 +10,7 @@ function iconsOf<Name extends string>(
   draw: (name: Name) => string,
 ): Pictures {
   const names = Object.keys(all) as Name[]
-  // Mostly one is seen alone: it needn't bring those of other kinds.
+  // Each kind has a sheet of its own, since mostly only one kind is on the screen.
   return Object.fromEntries(
     names.map(name => [`roleSkin/${kind}_${name}`, drawn(draw(name)).within(112).inSheetsOf(kind)]),
   )

@@ -12,7 +12,7 @@ const slot = panel({
   rim: [5, white],
   shadow: 6,
 })
-/** Where the middles of the slots lie. The first one holds what the sender has chosen. */
+/** The middles of the slots. The first slot holds the gift that the sender has chosen. */
 const columns = [103, 250, 395]
 const rows = [175, 320]
 const slots = rows.flatMap(y => columns.map(x => slot.at(x - 66, y - 66)))
@@ -33,7 +33,7 @@ const taken = stack(
   penned(84, '#57b92f', 'M2 5.4 4.2 7.6 8.2 2.8', 1.7).shaded(2),
 )
 
-/** The card that shows friends which gifts are still there. */
+/** The picture with which players share the gifts that are left. */
 export const pictures: Pictures = {
   'platform/share/shareBg': svg(
     500,

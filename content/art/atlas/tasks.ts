@@ -3,10 +3,10 @@ import { drawn, type Pictures, stack } from '../../kit/draw'
 import { taskIconsOf } from '../taskIcons'
 
 const icons = Object.entries(taskIconsOf(1))
-/** Those of the first two tasks, as things will be and as they are. */
+/** The first two tasks have two icons each: after and before. */
 const first = 4
 
-/** The first tasks, and what stands for one without a picture. The town of a new player waits for the very first. */
+/** The icons of the first area's tasks. The town of a new player waits for those of the first two. */
 export const groups: Record<string, Pictures> = {
   tasksFirst: Object.fromEntries(icons.slice(0, first)),
   tasks: {

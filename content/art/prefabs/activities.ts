@@ -6,7 +6,7 @@ import { ball } from '../../kit/fills'
 const pin = (...colours: [string, string]) =>
   svg(34, 34, `<circle cx="17" cy="16" r="14" fill="${ball('#ffffff', ...colours)}"/>`).shaded(2)
 
-/** The menu of activities, and the dialogs on the way to them. */
+/** The menu of activities, and the dialogs that lead into one. */
 export const pictures: Pictures = {
   'activities/board': drawn(noticeBoard(1420)).stretching(40, 150, 40, 60).detailed(1.4),
   'activities/pin_0': pin('#ff8f78', '#d9402c'),

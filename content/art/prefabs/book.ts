@@ -3,7 +3,7 @@ import { paper, tab } from '../../drawings/ui'
 import { drawn, emoji, letter, type Pictures, stack, svg } from '../../kit/draw'
 
 const cell = 142
-/** What an item lies on: the pages of the book take turns. */
+/** The tile below an item. The colours alternate from page to page. */
 const tile = (light: string, dark: string, rim = '#ffffff', edge = '#e0bd84') =>
   drawn(paper(30, { fill: [light, dark], rim, edge, depth: 6, size: [cell, cell] }))
 
@@ -44,7 +44,7 @@ export const pictures: Pictures = {
   'book/next': arrow('#ff9a3c'),
   'book/next_unknown': arrow('#dcbb82'),
   'book/dots': svg(624, 8, `<g fill="#dfbd88">${dots.join('')}</g>`),
-  // The last rows go down into the page.
+  // Fades out the last rows at the lower end of the page.
   'book/fade': svg(
     16,
     60,

@@ -7,7 +7,7 @@ import { panel } from '../../kit/panel'
 import { white } from '../look'
 import { headOf, type PersonName } from '../portraits'
 
-/** What a speech bubble ends in, below its edge. */
+/** The tail of a speech bubble, below its edge. */
 const tail = (lower: number, look: string) =>
   `<path d="M10 ${lower}H44L14 ${34 + lower}Z" stroke-linejoin="round" ${look}/>`
 const tailOfBubble = svg(
@@ -24,7 +24,7 @@ const house = (name: keyof typeof houses, size: number) => {
 }
 const neighbour = (name: PersonName, x: number) => headOf(name, 'glad', 170).at(x, 115)
 
-/** What the dialogs of settings, advice and mail show beside paper and buttons. */
+/** What the dialogs of settings, feedback and mail show besides paper and buttons. */
 export const pictures: Pictures = {
   'dialogs/switch_on': drawn(toggle(true)),
   'dialogs/switch_off': drawn(toggle(false)),

@@ -11,7 +11,7 @@ const sleeper = bust({ ...heroine, look: { ...heroine.look, moods: { calm: tired
 const size = 150
 const light = svg(size, size, `<circle cx="75" cy="75" r="75" fill="${glow('#ffe28a')}"/>`)
 const bolt = (width: number) => emoji('high-voltage', width)
-/** A small sign beside the bolts: it comes with time, or with a video. */
+/** A small badge beside the bolts that says where the energy comes from: from waiting, or from a video. */
 const sign = (colour: string, edge: string, drawing: Drawing, round: boolean) =>
   stack(
     52,
@@ -25,7 +25,7 @@ const sign = (colour: string, edge: string, drawing: Drawing, round: boolean) =>
   )
 const offer = (...parts: Drawing[]) => stack(size, size, light, ...parts.map(part => part.shaded(2)))
 
-/** Who has no energy left, and where more of it comes from. */
+/** The window that opens when a player has run out of energy, with the ways to get more. */
 export const pictures: Pictures = {
   'energy/sleeper': drawn(sleeper).scaled(0.75),
   'energy/snore': penned(60, white, 'M2.6 2.6H7.4L2.6 7.4H7.4', 1.3).glowing('#5f8fe8', 3),

@@ -5,7 +5,7 @@ import { standing } from '../../drawings/standing'
 import { type Drawing, drawn, type Pictures, svg } from '../../kit/draw'
 import { headline } from '../headline'
 
-/** The upper half of a figure, as somebody who stands behind a window. */
+/** The upper half of a figure, as if it stood behind a window sill. */
 const upperHalf = (figure: Drawing, width: number, height: number, x: number, y: number) =>
   svg(
     width,
@@ -14,7 +14,7 @@ const upperHalf = (figure: Drawing, width: number, height: number, x: number, y:
   )
 const sailor = drawn(standing('sailor', moves.greet(0), { mood: 'laugh', openHand: true })).mirrored()
 
-/** The feast when a level rises. */
+/** The celebration of a new level. */
 export const pictures: Pictures = {
   'feast/title': headline('升级啦!', 132),
   'feast/evening': drawn(evening()).detailed(0.9),

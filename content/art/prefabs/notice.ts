@@ -3,7 +3,7 @@ import { drawn, emoji, type Pictures, stack } from '../../kit/draw'
 
 const sized = (name: EntryName) => drawn(entry(name)).scaled(2.4)
 
-/** Parts of the game, as they are announced. */
+/** The pictures that announce a new part of the game. */
 export const pictures: Pictures = {
   'notice/shop': sized('shop'),
   'notice/depot': stack(264, 264, emoji('package', 220).shaded(8)),

@@ -6,7 +6,7 @@ const photos = festivals.flatMap(({ album }) =>
   album ? album.photos.map((photo, place): [number, Photo] => [photoIdsOf(album)[place]!, photo]) : [],
 )
 
-/** The photos of the album by their ids. Each comes alone, as the player opens it. */
+/** The photos of the album by their ids. Each is loaded on its own, when the player opens it. */
 export const pictures: Pictures = Object.fromEntries(
   photos
     .sort(([one], [other]) => one - other)

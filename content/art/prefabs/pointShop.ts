@@ -4,7 +4,7 @@ import { drawn, type Pictures } from '../../kit/draw'
 import { panel } from '../../kit/panel'
 import { people } from '../portraits'
 
-/** Whoever sells for points of an activity stands under this beam. */
+/** The point shop: the shopkeeper stands below this beam. */
 export const pictures: Pictures = {
   'pointShop/beam': drawn(chimes()),
   'pointShop/cover': panel({ radius: 28, fill: ['#6b4a35d8', '#4a2410d8'] }),

@@ -6,7 +6,7 @@ import { mix } from '../../kit/colours'
 import { drawn, emoji, type Pictures, stack } from '../../kit/draw'
 import { penned } from '../look'
 
-/** What things lie on, by their quality. */
+/** The tile below a thing, in the colour of its quality. */
 const cells = qualityTones.map(([light, dark], quality) => {
   const look = { fill: [light, mix(light, dark, 0.4)] as [string, string], edge: dark, depth: 7 }
   return [`profile/cell_${quality}`, drawn(paper(26, { ...look, size: [164, 144] }))] as const

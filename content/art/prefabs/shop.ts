@@ -54,7 +54,7 @@ function rays(width: number, height: number): string {
   )
 }
 
-/** What goods lie on, by their kind. */
+/** The tiles below the goods, by the kind of goods. */
 const tones = {
   gold: ['#fff3cf', '#fbd98a'],
   blue: ['#e6f6ff', '#b3dcf7'],
@@ -77,7 +77,7 @@ const step = (light: string, dark: string) =>
   )
 
 const coin = emoji('coin', 46)
-/** The pictures beside the titles of the shelves, by their numbers. */
+/** The icons beside the titles of the shelves. A shelf picks one by its `shopBag`, counted from 1. */
 const signs = [
   emoji('wrapped-gift', 46),
   emoji('hourglass-not-done', 44),

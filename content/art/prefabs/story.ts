@@ -23,7 +23,7 @@ const bar = svg(
   `<path d="${edge}" fill="none" stroke="#f6dca6" stroke-width="7"/>`,
 )
 
-/** Papers of messages, by who writes them. */
+/** The colours of chat bubbles. `npcTalkId` picks one, counted from 1. */
 const colours: [head: string, top: string, bottom: string, light: string][] = [
   ['#c3a5f2', '#f3ecff', '#e2d3fb', '#c8b2ee'],
   ['#f2b3c4', '#fff0f3', '#fbd9e1', '#eeb6c3'],
@@ -40,7 +40,7 @@ const plates = colours.map(([head]) => panel({ radius: 30, fill: [white, head], 
 const byNumber = (path: string, drawings: (typeof bubbles)[number][]): Pictures =>
   Object.fromEntries(drawings.map((drawing, n) => [`${path}${n + 1}`, drawing]))
 
-/** What stands around those who talk: it comes with the town. */
+/** The frame around conversations, which is loaded together with the town. */
 const story: Pictures = {
   'story/bar': bar,
   'story/dusk': svg(
@@ -72,7 +72,7 @@ const story: Pictures = {
   ),
 }
 
-/** Answers, and the screen on which people write to each other. */
+/** Answers to choose from, and the phone screen of a chat. */
 const storyAnswers: Pictures = {
   'story/answer': panel({ radius: 34, fill: paper, rim: [6, white], edge: [10, wood], shadow: 10 }),
   'story/share': panel({ radius: 28, fill: ['#c3eda0', '#a8e07f'] }),

@@ -5,7 +5,7 @@ import { drawn, emoji, type Pictures } from '../../kit/draw'
 
 const { behind, before } = towerScene()
 
-/** Where the tower stands, and what its floors are called on. */
+/** The scenery around the tower, and the labels of its floors. */
 export const pictures: Pictures = {
   'tower/behind': drawn(behind).detailed(1),
   'tower/before': drawn(before).detailed(1),

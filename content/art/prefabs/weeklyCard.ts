@@ -1,7 +1,7 @@
 import { airmail, beams, claimMark, postage } from '../../drawings/offers'
 import { drawn, emoji, type Pictures, stack } from '../../kit/draw'
 
-/** The seas of the stamps, from the first day to the last. */
+/** The colours of the sea on the stamps, from the first day to the last. */
 const tones = [
   ['#dff2fd', '#bfe3f6', '#9fd2ee'],
   ['#fff0cf', '#ffe0a0', '#fbcd7c'],
@@ -13,7 +13,7 @@ const tones = [
 ]
 const visitors = ['', '', '', '', 'spouting-whale', 'cherry-blossom', '']
 
-/** The letter that a weekly card is, and its seven stamps. */
+/** The weekly card looks like a letter with seven stamps. */
 export const pictures: Pictures = {
   'weeklyCard/letter': drawn(airmail()).detailed(1),
   'weeklyCard/glow': drawn(beams()).detailed(1),

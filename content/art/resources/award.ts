@@ -23,7 +23,7 @@ function beams(size: number, count: number, colour: string): Drawing {
 const shine = (size: number, colour: string) =>
   svg(size, size, `<circle cx="${size / 2}" cy="${size / 2}" r="${size / 2}" fill="${glow(colour)}"/>`)
 
-/** The joy of being given something. */
+/** The window that shows received rewards. */
 export const pictures: Pictures = {
   'ui/award/title': headline('获得奖励').detailed(1.5),
   'ui/award/rays': stack(1400, 1400, shine(1100, '#ffb347'), beams(1400, 14, '#ffe2a0').faded(0.75)).detailed(

@@ -40,7 +40,7 @@ const cloud = stack(
   ),
 )
 
-/** Two things that stand by the same water. */
+/** The lighthouse and the sailboat share the sea below them. */
 const [wide, high] = [300, 190]
 const sea = svg(
   wide,
@@ -51,7 +51,7 @@ const sea = svg(
 const lighthouse = drawn(houses.lighthouse().front.after).within(160)
 const sailboat = drawn(things.sailboat().after).within(110)
 
-/** What slides over the screen while the next one is got ready. */
+/** The transition between two screens. */
 export const pictures: Pictures = {
   'crossing/cloud': cloud.detailed(0.8),
   'crossing/winter': drawn(farIsland()).within(wide, high),

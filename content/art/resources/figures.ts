@@ -2,7 +2,7 @@ import { type Pictures, svg } from '../../kit/draw'
 import { ball, down } from '../../kit/fills'
 
 const fur = ball('#fbf7ff', '#e3d8ee', '#b9a3d2')
-/** What lies on the far side, or in the shadow of the body. */
+/** The fur on the far side, or in the shadow of the body. */
 const farFur = ball('#d9cce6', '#c2b0d6', '#a48dc0')
 const pink = down('#f4a3ad', '#d9667c')
 
@@ -48,5 +48,4 @@ const rabbit: Pictures = {
   ),
 }
 
-/** Both are there from the first screen on, so they share a sheet. */
 export const pictures: Pictures = rabbit

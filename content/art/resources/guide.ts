@@ -41,5 +41,5 @@ const guide: Pictures = {
   ),
 }
 
-/** The hand is in the town before anybody speaks. */
+/** The hand has a group of its own, since the town needs it before anybody speaks. */
 export const groups: Record<string, Pictures> = { hand: { 'guide/hand': pointing(0.8) }, guide }

@@ -8,7 +8,7 @@ export const pictures: Pictures = {
   'ui/common/icon_diamond': emoji('gem-stone', 60).shaded(2),
   'ui/common/icon_energy': emoji('high-voltage', 60).shaded(2),
 
-  /** The player's picture until there is another. */
+  /** The default portrait. */
   'top/portrait': portraitOf('heroine', 'glad', 80),
   'top/level': drawn(levelBadge()),
   'top/experience': drawn(levelRing()),

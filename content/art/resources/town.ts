@@ -4,7 +4,7 @@ import { cottage } from '../../drawings/town/houses'
 import { things } from '../../drawings/town/things'
 import { drawn, type Pictures } from '../../kit/draw'
 
-/** What swims, drifts and stands in the town, and is seen elsewhere too. */
+/** Parts of the town that other screens show, too. */
 export const pictures: Pictures = {
   'town/house': drawn(cottage('red').front.after).within(190),
   'town/sailboat': drawn(things.sailboat().after).within(190),

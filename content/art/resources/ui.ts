@@ -5,10 +5,10 @@ import { white } from '../look'
 
 const colours: Colour[] = ['green', 'orange', 'blue', 'red', 'grey']
 
-/** Boards have no fine lines: this many pixels keep their edges crisp on phones, and take a quarter less. */
+/** Boards have no fine lines: 1.75 pixels a unit keep them crisp, and take a quarter less memory than 2. */
 const plate = (source: Plate) => drawn(source).detailed(1.75)
 
-/** What of it is seen in the town, and while something is on its way. */
+/** The part that the town and the loading screens need. */
 const uiTown: Pictures = {
   'ui/common/card': plate(plates.card),
   'ui/common/btn_plus': drawn(plates.plus),
@@ -58,5 +58,5 @@ const ui: Pictures = {
   'ui/common/white': svg(8, 8, `<path d="M0 0H8V8H0Z" fill="${white}"/>`).stretching(2).detailed(1.75),
 }
 
-/** Nobody who only looks at the town needs to wait for all of it. */
+/** In two groups, so that the town doesn't wait for what only windows show. */
 export const groups = { uiTown, ui }

@@ -16,7 +16,7 @@ import { sailor } from './sailor'
 import { singer } from './singer'
 import { teacher } from './teacher'
 
-/** Whom players talk with, from the chest up. */
+/** The people that players talk with, from the chest up. */
 export const busts = {
   heroine: heroine(),
   sailor: sailor(),

@@ -4,7 +4,7 @@ import { at, stroke } from '../../kit/shapes'
 import { both, cloth, heads, type Person, pair } from '../people'
 import { dots, solid, type Volume } from './kit'
 
-/** Out in the fields from morning on; the sun has signed her nose. */
+/** Out in the fields since dawn; the sun has burnt her nose. */
 export function farmer(): Person {
   const skin = { light: '#ffdcb8', tone: '#f6b387', deep: '#dc8a5c', shade: '#a8431f', blush: '#f2503a' }
   const fringe =

@@ -13,7 +13,7 @@ export function grandma(): Person {
     'M184 382C130 392 56 428 40 516C46 548 82 556 100 538C112 562 146 562 160 540C178 552 216 528 240 470C214 444 192 416 184 382Z'
   const strands = (paints: Paints) => paints.down('#ffffff', '#ebe8f4', '#c9c3de')
   const gold = '#e8a83c'
-  // Cross, she looks over her glasses
+  // How far her glasses slide down: when she is cross, she looks over them
   const slip = { calm: 0, glad: 0, laugh: -2, sad: 8, cross: 22, surprised: -6 }
 
   return {

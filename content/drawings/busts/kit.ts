@@ -27,7 +27,7 @@ export function sheen(
   return `<g filter="${paints.blur(blur)}">${stroke(path, colour, width, opacity)}</g>`
 }
 
-/** What lies under a chin. To be cut to the cloth that it falls on. */
+/** The shadow of the chin. The caller clips it to the clothes. */
 export function shadow(paints: Paints, y: number, width: number, colour: string): string {
   return `<path d="${oval(240, y, width / 2, 24)}" fill="${colour}" opacity=".4" filter="${paints.blur(7)}"/>`
 }

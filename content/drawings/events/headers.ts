@@ -110,8 +110,8 @@ export function collectionBook(height: number): string {
 }
 
 /**
- * The harbour's hoist, 750 wide, in two layers: crates hang between them and come up out of the sea.
- * Its ropes run down to `reach`, at 92 and 658.
+ * The harbour's hoist, 750 wide, in two layers: between them, crates rise out of the sea. Its ropes hang at
+ * x = 92 and 658, down to `reach`.
  */
 export function hoist(height: number, reach: number): { behind: string; before: string } {
   const frame = (inset: number) => rounded(20 + inset, 44, 730 - inset, height - 8 - inset, 44)
@@ -180,7 +180,7 @@ export function hoist(height: number, reach: number): { behind: string; before: 
   return { behind, before }
 }
 
-/** A crate for the rewards, 620 wide; the one whose turn it is wears bright colours. */
+/** A crate for the rewards, 620 wide. The next one to be opened has bright colours. */
 export function crate(height: number, current: boolean): string {
   const paints = new Paints()
   const wood: [string, string] = current ? ['#f6bd7a', '#cf8542'] : ['#f3cb98', '#d29d62']

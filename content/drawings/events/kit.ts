@@ -26,7 +26,7 @@ export const tile = (x: number, top: number, width: number, depth: number, fill:
 export const blurred = (paints: Paints, deviation: number, body: string) =>
   `<g filter="${paints.blur(deviation)}">${body}</g>`
 
-/** Shapes that become one soft body together. */
+/** Several shapes with one common edge of light and shadow. */
 export const solid = (paints: Paints, body: string, volume: Volume = {}) =>
   `<g filter="${paints.volume({ depth: 4, ...volume })}">${body}</g>`
 

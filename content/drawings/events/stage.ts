@@ -92,7 +92,7 @@ export function stage(): string {
   )
 }
 
-/** Colours of the six qualities, plain to red. */
+/** The colours of the six qualities, from the most common to the rarest. */
 export const qualityTones: [light: string, dark: string][] = [
   ['#fff6e6', '#d9c3a0'],
   ['#d3f7b4', '#6cc04a'],
@@ -102,7 +102,7 @@ export const qualityTones: [light: string, dark: string][] = [
   ['#ffc9bd', '#ee5040'],
 ]
 
-/** What a new thing stands on, 220 x 260, with the light of its quality; its foot belongs at 110, 196. */
+/** What a new thing stands on, 220 x 260, lit in the colour of its quality. Its foot belongs at 110, 196. */
 export function pedestal(quality: number): string {
   const paints = new Paints()
   const [light, dark] = qualityTones[quality]!

@@ -6,7 +6,7 @@ import { blossom, blurred, bunting, cloud, rays, sailboat, solid, sparkle, tile 
 
 export type FloorSize = 'small' | 'middle' | 'big'
 
-/** How far one floor stands above the one below it. The picture is 600 wide and rises `floorCrest` above that. */
+/** The height of each floor. Its picture is 600 wide, and `floorCrest` higher than that. */
 const floorHeights: Record<FloorSize, number> = { small: 204, middle: 214, big: 238 }
 
 const floorCrest = 30
@@ -68,7 +68,7 @@ function cobweb(x: number, y: number, size: number, side: number): string {
   )
 }
 
-/** Clean floors soon have a lodger. */
+/** Moves in once a floor is clean. */
 function sleepingCat(paints: Paints): string {
   const fur = paints.down('#ffc98a', '#f09a4a')
   const stripes = each([-8, 8, 24], x => stroke(`M${x} -52q5 9 1 18`, '#c96a24', 6, 0.6))

@@ -78,7 +78,7 @@ function badge(
 const sprinkle = (draw: (index: number) => string) =>
   many(9, i => at(56 + i * 14, 12 + ((i * 17) % 24), `<g opacity=".35">${draw(i)}</g>`))
 
-/** Saves know them by their places here: add new ones at the end. */
+/** Saves refer to these by index: add new ones at the end. */
 export const titleBadges = {
   star: badge(
     '小镇新星',

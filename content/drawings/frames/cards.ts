@@ -38,8 +38,8 @@ import {
   white,
 } from './kit'
 
-// Name cards: rank and head come to lie on the left, the name beside them, a number on the right. Things to look at
-// stand between name and number and along the lower edge.
+// Name cards. The game puts the rank and the portrait on the left, the name beside them, and a number on the
+// right. Ornaments go between name and number, and along the lower edge.
 
 const cardOutline = (inset: number, radius: number) => {
   const [right, bottom] = [cardSize.width - inset, cardSize.height - 6 - inset]
@@ -303,7 +303,7 @@ const pearlCard: Draw = paints => {
   )
 }
 
-/** Clouds along the lower edge, to the left and right of the things to look at. */
+/** Clouds along the lower edge, to the left and right of the ornaments. */
 const cloudBank = (paints: Paints) =>
   [20, 92, 170, 250, 330, 640, 700]
     .map((x, i) => at(x, 96, cloud(paints), { scale: 1.5 + (i % 3) * 0.3 }))
@@ -356,7 +356,7 @@ function card(name: string, wonBy: WonBy, { face, edge, ink = brown }: CardLook,
   return { name, wonBy, ink, svg }
 }
 
-/** Saves know them by their places here: add new ones at the end. */
+/** Saves refer to these by index: add new ones at the end. */
 export const nameCards = {
   letter: card('海风来信', 'start', { face: ['#fffcf4', '#fdeccb'], edge: '#d9a45d' }, letterCard),
   daisies: card('花田小路', 'pass', { face: ['#fcfff2', '#e4f6c2'], edge: '#8fbf5a' }, daisyCard),

@@ -464,7 +464,7 @@ function frame(name: string, wonBy: WonBy, draw: Draw): HeadFrame {
   return { name, wonBy, svg }
 }
 
-/** Saves know them by their places here: add new ones at the end. */
+/** Saves refer to these by index: add new ones at the end. */
 export const headFrames = {
   wood: frame('原木圆窗', 'start', woodFrame),
   kite: frame('春日纸鸢', 'festival', kiteFrame),

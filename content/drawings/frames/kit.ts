@@ -3,26 +3,26 @@ import { many } from '../../kit/repeat'
 import { at, stroke } from '../../kit/shapes'
 
 /**
- * What players wear on their profile: a frame around the head, a card behind the name, a badge behind the title.
- * Things that share a name belong together: whoever has all of `snow` wears a full set.
+ * The ornaments of a player's name: a frame around the portrait, a card behind the name, a badge behind the
+ * title. Those with the same key belong together: whoever has everything called `snow` wears a full set.
  */
 
 export type WonBy = 'start' | 'pass' | 'leaderboard' | 'festival' | 'shop'
 
 export interface HeadFrame {
-  /** As players read it. */
+  /** The name that players see. */
   name: string
   wonBy: WonBy
   svg: () => string
 }
 
 export interface NameCard extends HeadFrame {
-  /** Colour of the text that lies on it. */
+  /** The colour of the text on the card. */
   ink: string
 }
 
 export interface TitleBadge extends HeadFrame {
-  /** Dark edge of the white text that lies on it. */
+  /** The dark outline of the white text on the badge. */
   edge: string
 }
 

@@ -5,19 +5,19 @@ import { stages } from './stages'
 import { things } from './things'
 import { yard } from './yard'
 
-// Furniture that players choose from several looks, in the size that it has at its place in the town.
+// Furniture with several looks, scaled to its place in the town.
 
-/** In a room, furniture stands behind the front edge of the floor. */
+/** How far furniture stands behind the front edge of a room's floor. */
 const behindEdge = 24
 
 interface Site {
   scale: number
   isInside?: boolean
-  /** What is found there. */
+  /** What players find there before they build. */
   before: () => Footed
 }
 
-/** Something that waits under a sheet. */
+/** Furniture under a dust sheet. */
 const covered = (width: number, height: number) => (): Footed => {
   const brush = new Brush(true)
   const [half, top] = [width / 2, -height]
@@ -72,7 +72,7 @@ function placed<Name extends GroupName>(group: Name, look: LookName<Name>): Foot
   return new Brush().finish([half, up + lift, half, down], stand(whole, 0, -lift, scale))
 }
 
-/** Drops that leap over the basin, whatever that looks like. */
+/** Drops that leap over the basin. They fit all looks of the fountain. */
 function drops(): MovingPart {
   const brush = new Brush()
   const leap = [-66, -48, -26, 26, 48, 66].map((x, index) => {
@@ -82,10 +82,10 @@ function drops(): MovingPart {
   return { how: 'flows', drawing: brush.finish([80, 90, 80, 10], leap.join('')), at: [0, -70] }
 }
 
-/** The looks of a piece, the first one first: that is what players build. */
+/** The looks of a piece. The first one is the default that players build. */
 export const looksOf = (group: GroupName): string[] => Object.keys(furniture[group].looks)
 
-/** "bed" is the first bed, "bed_shell" another look of it. */
+/** "bed" is the default bed, "bed_shell" another look of it. */
 export const furnishings: Record<string, () => Buildable> = Object.fromEntries(
   (Object.keys(furniture) as GroupName[]).flatMap(group =>
     looksOf(group).map((look, index) => [

@@ -5,9 +5,9 @@ import { type Point, short, smooth, type Way } from '../../kit/shapes'
 import { ground } from './ground'
 import { bush, clump, palm, pine, rock, tree } from './nature'
 
-/** The ground of a map by the sea, and what grows there whatever is built. */
+/** The ground of a map by the sea, and the plants that don't depend on what players build. */
 
-/** What already stands somewhere: the middle of its foot, and how large it looks from there. */
+/** A place that is taken: the middle of the foot, and the size of the picture. */
 export interface Taken {
   at: Place
   width: number
@@ -41,7 +41,7 @@ const plants = {
 export type PlantName = keyof typeof plants
 const drawn = new Map<PlantName, Footed>()
 
-/** Low plants that like each other. */
+/** The low plants that grow together in groups. */
 const company: PlantName[][] = [
   ['bushPink', 'daisies', 'bush', 'grass', 'daisies'],
   ['bushYellow', 'poppies', 'grass', 'poppies', 'rock'],
@@ -57,7 +57,7 @@ export function plantOf(kind: PlantName): Footed {
   return drawing
 }
 
-// Where there is room
+// Finding room for plants
 
 /** How far a place is from a road or a river; below 0 on it. */
 function distance([x, y]: Place, ways: number[][][]): number {
@@ -68,7 +68,7 @@ function distance([x, y]: Place, ways: number[][][]): number {
   return nearest
 }
 
-/** The height of the coast at a place from left to right. */
+/** The y of the coast at this x. */
 function coastAt(x: number, shore: number[][]): number {
   const line = shore.filter(([sx], index) => {
     const next = shore[index + 1]
@@ -111,7 +111,7 @@ function isInside([x, y]: Place, outline: number[][]): boolean {
   return inside
 }
 
-/** Strews plants over the land, always the same: trees first, then bushes in what room is left. */
+/** Scatters plants over the land, always the same way: trees first, then bushes where there is room left. */
 export function strewn(scene: Scene, land: Land, taken: Taken[]): { standing: Plant[]; low: Plant[] } {
   const random = dice(11)
   const room = roomOf(scene, land, taken)
@@ -157,7 +157,7 @@ export function strewn(scene: Scene, land: Land, taken: Taken[]): { standing: Pl
 
 // The picture
 
-/** The ground with nothing on it. Its corner is the upper left one. */
+/** The bare ground. Its foot point is the upper left corner. */
 export function groundOf(scene: Scene, land: Land): Footed {
   const half = scene.size / 2
   const seen = ([x, y]: readonly number[]): Point => [x! + half, half - y!]
@@ -183,7 +183,7 @@ export function groundOf(scene: Scene, land: Land): Footed {
 const [rowsInTile, rowsOnMap] = [8, 4]
 const pinesInRow = 5
 
-/** A tile of the forest, row by row from behind. Places count from its lower left corner. The next tile is the same. */
+/** The pines in a tile of the forest, from back to front. Positions count from the lower left corner. */
 function pinesOf(side: number): Plant[] {
   const random = dice(3)
   const [step, depth] = [side / pinesInRow, side / rowsInTile]
@@ -196,7 +196,7 @@ function pinesOf(side: number): Plant[] {
   )
 }
 
-/** Where the forest stands along the upper edge of the map. In a gap only the last row does. */
+/** The forest along the upper edge of the map. Around `gap`, only its last row stands. */
 export function forestOf({ size }: Scene, tiles: number, gap: number): Plant[] {
   const side = size / tiles
   return Array.from({ length: tiles + 2 }, (_, tile) => (tile - 1) * side - size / 2).flatMap(left =>
@@ -207,7 +207,7 @@ export function forestOf({ size }: Scene, tiles: number, gap: number): Plant[] {
   )
 }
 
-/** What one sees of the forest in one tile beyond the upper edge: trees of those around it reach in. */
+/** The forest in a tile beyond the upper edge. Trees of the neighbouring tiles reach into it. */
 export function forestBeyond(side: number): Plant[] {
   const around = [-side, 0, side]
   return pinesOf(side).flatMap(pine =>

@@ -3,11 +3,11 @@ import { many } from '../../kit/repeat'
 import { at, box, stroke } from '../../kit/shapes'
 
 const timber = ['#f0c98e', '#c98f4e'] as const
-/** How much of it stands already. */
+/** The share that is finished. */
 const done = 0.56
 const pole = 9
 
-/** What takes more than one go: its lower part is as it will be, with a scaffold for the rest. */
+/** The first of two building steps: the lower part is finished, the rest stands in a scaffold. */
 export function halfBuilt({ after }: Buildable): Footed {
   const [left, up] = after.foot
   const [right, down] = [after.width - left, after.height - up]
@@ -28,7 +28,7 @@ export function halfBuilt({ after }: Buildable): Footed {
   return brush.finish([left + 10, up + 4, right + 10, down], at(0, 0, body))
 }
 
-/** What lies on the ground, or hangs in the air, needs none: one half is done, the other as it was. */
+/** The same for what lies on the ground or hangs in the air: one half is finished, without a scaffold. */
 export function halfLaid({ before, after }: Buildable): Footed {
   const reach = ({ foot: [x, y], width, height }: Footed) => [x, y, width - x, height - y] as const
   const sides = reach(before).map((side, index) => Math.max(side, reach(after)[index]!))

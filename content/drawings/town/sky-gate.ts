@@ -99,7 +99,7 @@ const gatevines = thing([108, 144, 108, 20], brush => {
   )
 })
 
-// The ring. Its parts are built one after the other and fit together; they count from the middle of the ring.
+// The ring. Players build it part by part. All drawings count from its middle, so the parts fit together.
 
 const middle: Point = [1050, 1697]
 const size = 292
@@ -131,7 +131,7 @@ function segment(brush: Brush, from: number, to: number): string {
   )
 }
 
-/** Pieces that drift in the air: from, to, how far away, how much turned. */
+/** Pieces that drift in the air: the two angles, the offset, and the turn. */
 type Piece = [from: number, to: number, x: number, y: number, turn: number]
 const drifting = (brush: Brush, pieces: Piece[]) =>
   pieces
@@ -394,7 +394,7 @@ const memories = thing(
         weeds(290, 4) +
         cobweb(-134, -146, 50)
       )
-    // One from each of the ten places
+    // One picture from each of the ten areas
     const seen: [paper: string, picture: () => string][] = [
       ['#8fd0f5', () => at(0, 10, sail(brush, '#ff7a5a'), { scale: 0.12 })],
       ['#ffc2d6', () => good(brush, 'daisy', 0, 12, 0.62)],
@@ -532,7 +532,7 @@ const homelamp = thing([84, 232, 160, 12], brush => {
   return shine(brush, 38, -112, 120, '#ffb08a', 0.8) + stand(things.lantern().after, 0, 0)
 })
 
-// What comes back to life
+// Scenery that revives
 
 const gatewood = thing([152, 200, 164, 44], brush =>
   brush.worn

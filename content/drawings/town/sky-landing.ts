@@ -23,7 +23,7 @@ import {
 } from './sky-parts'
 import { things } from './things'
 
-// Where one arrives: four small islands low in the clouds, tied together with ropes.
+// The landing place: four small islands low in the clouds, tied together with ropes.
 
 const fresh: Shades = ['#f0fbc0', '#cdf0ae', '#a8dca8']
 const orange: Shades = ['#ffc08a', '#ff9550', '#d9702f']
@@ -56,7 +56,7 @@ const skylamps = thing(
       ring,
       i => starLamp(brush, i % 2 ? 9 : -8) + only(brush.worn, () => weeds(40, i + 2)),
     ),
-  // Those at the back stand behind the pad and the pavilion
+  // The lamps at the back stand behind the pad and the pavilion
   { drop: -240 },
 )
 
@@ -511,7 +511,7 @@ const skybeacon = withMoving(lightTower, () => {
   return [{ how: 'blinks', drawing: brush.finish([4, 40, 550, 96], beam), at: [30, -376] }]
 })
 
-// What comes back to life
+// Scenery that revives
 
 const padgarden = thing(
   [592, 180, 712, 492],
@@ -535,7 +535,7 @@ const padgarden = thing(
   { level: 'meadow' },
 )
 
-/** The island at its end turns green with it. */
+/** The bridge, and the island at its far end, which turns green with it. */
 const ropebridge = thing(
   [664, 296, 152, 180],
   brush => {
@@ -627,7 +627,7 @@ const noodletables = thing([92, 156, 96, 12], brush => {
 
 const gulls = thing([112, 4, 452, 204], brush => {
   const place: Point = [1130, -1440]
-  // On the near side of its rock
+  // The barrel and the gulls are on the near side of the rock
   const rock = (body: string) => at(-34, 96, body, { scale: 0.86 })
   if (brush.worn) return rock(stand(things.barrel().before, -6, 0, 0.5) + weeds(90, 3))
   const [sitting, other] = Object.values(animals.gull.poses)

@@ -16,7 +16,7 @@ const innEave = floorOf(2) + 4
 const shopEave = floorOf(1) + 4
 
 interface Cut {
-  /** Upper and lower edge, from the foot of the house; without them up to its end. */
+  /** The upper and lower edge, from the foot of the house. The defaults are the edges of the house. */
   top?: number
   bottom?: number
   /** The foot of the part, from the foot of the house. */
@@ -63,7 +63,7 @@ function both(front: Buildable, rooms: Buildable): House {
   return { width, height, foot, front, rooms, furniture: [] }
 }
 
-/** A part whose beginning is drawn anew, in a picture of the same size. */
+/** A part with another picture for "before", in the same size. */
 function begunWith(whole: House, draw: (brush: Brush) => string): House {
   const { width, height, foot } = whole
   const brush = new Brush(true)
@@ -78,9 +78,9 @@ function begunWith(whole: House, draw: (brush: Brush) => string): House {
 
 const placed = (piece: Furniture, look: LookName, x = 0, y = 0): string => stand(furniture[piece](look), x, y)
 
-// What stands in the rooms: as found and as players leave it
+// The furniture of the rooms, before and after its task
 
-/** Its place is the front edge of the floor; the piece stands further back. */
+/** The foot point is on the front edge of the floor; the piece itself stands further back. */
 const indoors = ([left, up, right, down]: Reach, draw: Draw, x = 0): (() => Buildable) =>
   thing([left - x, up + 24, right + x, Math.max(0, down - 24)], brush => at(x, -24, draw(brush)))
 
@@ -217,10 +217,10 @@ const cakeCounter = indoors([112, 120, 112, 12], brush =>
 
 // Parts of the closed fronts, and what hangs on walls
 
-/** The door of the inn: in its front, and seen from inside in the wall at the back. */
+/** The door of the inn. The closed front shows it from outside, the open rooms show it in the back wall. */
 function innDoor(): House {
   const lamps = (brush: Brush, y: number) => wallLamp(brush, -66, y) + wallLamp(brush, 66, y)
-  // The front has its door further to the right than the hall
+  // In the closed front, the door is further to the right
   const outside = thing([-110, 210, 300, 14], brush =>
     at(
       199,
@@ -234,7 +234,7 @@ function innDoor(): House {
   return both(outside(), inside())
 }
 
-/** Over the upper storey of the inn: ivy, or awnings outside and pennants inside. */
+/** The upper storey of the inn: ivy before the task; after it awnings outside, and pennants inside. */
 function innWalls(): House {
   const creepers = (brush: Brush) =>
     at(
@@ -260,7 +260,7 @@ function innWalls(): House {
   return both(outside(), inside())
 }
 
-/** The dessert house's new paint: icing along the top, or plaster that falls off. */
+/** The front of the dessert house: plaster that falls off, or new icing along the top. */
 const icing = thing([220, 230, 226, 14], brush => {
   if (brush.worn)
     return (
@@ -328,7 +328,7 @@ function schoolRoof(): House {
   return { ...roof, rooms: adding(roof.rooms, clock) }
 }
 
-/** Tiles before the flower shop: bricks and shards, or buckets of flowers. */
+/** The ground in front of the flower shop: bricks and shards, or tiles with buckets of flowers. */
 const shopTiles = thing([204, 110, 208, 56], brush => {
   const tiles = many(3 * 12, i => {
     const [column, line] = [i % 12, Math.floor(i / 12)]
@@ -362,7 +362,7 @@ const shopTiles = thing([204, 110, 208, 56], brush => {
   )
 })
 
-/** What is left of the home: black posts and brambles, or a clean base. */
+/** The site of the home: burnt posts and brambles, or a clean base. */
 const base = thing([340, 330, 380, 34], brush => {
   if (!brush.worn) return stoneBase(brush)
   const charred = brush.across('#7a6a62', '#4a3e3a', '#332a28')
@@ -411,7 +411,7 @@ const swallow = (x: number, y: number, size: number): string =>
 
 // The stages
 
-/** What the inn has beside the pieces that players bring. */
+/** What stands in the inn besides the furniture that players build. */
 const innFurniture = [
   put('flowerPicture', 'oak', 1, 20, 104),
   put('rug', 'sea', 1, -6, 12),
@@ -431,7 +431,7 @@ const homeFurniture = [
   put('breakfast', 'sea', 0, 240, 8 + homeBase),
 ]
 
-/** They sit behind their desks. */
+/** The pupils sit behind their desks. */
 const pupils: House['people'] = [
   { who: 'pupil', at: [-258, -30], counter: -52 },
   { who: 'scholar', at: [-164, -30], counter: -52 },

@@ -285,7 +285,7 @@ const orders: Order[] = [
   ['girl', [32707, 32807], '结案：圣诞老人找到了，一共十七位，全镇录取！', { 5305: 1 }],
 ]
 
-/** What comes out of stockings and gift boxes takes more than what the snowman gives. */
+/** Items from stockings and gift boxes take more effort than those from the snowman. */
 const dearer: Record<number, number> = { 327: 1.4, 328: 1.3 }
 const effortOf = (id: number) => mergesFor(id) * (dearer[Math.floor(id / 100)] ?? 1)
 
@@ -293,7 +293,7 @@ const effortOf = (id: number) => mergesFor(id) * (dearer[Math.floor(id / 100)] ?
 
 const { HeadFrame, Card, Diamonds, Hairstyle, Clothes, Hat, Prop, Strength } = DropTpye
 
-/** All orders together pay for all of it. */
+/** The points of all orders together are enough for everything. */
 const shop = pointShopOf(activity, {
   '第一阶段：初雪': [
     [Strength, 0, 30, 20, 2],
@@ -328,7 +328,7 @@ const shop = pointShopOf(activity, {
   ],
 })
 
-/** 圣诞狂欢: a snowman gives, a stocking and a gift box want to be filled, and the whole town looks for its Santa. */
+/** 圣诞狂欢: a snowman gives, a stocking and a gift box ask, and the whole town looks for its Santa. */
 export const christmas: Festival = {
   id: activity,
   begins: [12, 22, 18],
@@ -363,7 +363,7 @@ export const christmas: Festival = {
   board: opening,
   album,
   tables: {
-    // The guide merges what comes first.
+    // The guide merges the first items that the snowman gives.
     fixedProp: { [activity]: { itemId: 32103, dropList: '32201' } },
     drop: dropsFor([32401, 32501]),
     independentTask: ordersOf(activity, 211_301, withPieces(album, orders), effortOf),

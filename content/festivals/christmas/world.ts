@@ -23,7 +23,7 @@ import {
 
 const icy = { depth: 3, dark: '#2a4f96', shade: 0.42, shine: 0.6 }
 
-/** By the middle of its foot; 166 high. */
+/** x and y are the middle of the foot; 166 high. */
 function fir(paints: Paints, x: number, y: number, scale = 1, decorated = false): string {
   type Tier = [top: number, half: number, height: number]
   const tiers: Tier[] = [
@@ -78,7 +78,7 @@ function fir(paints: Paints, x: number, y: number, scale = 1, decorated = false)
   )
 }
 
-/** By the middle of its foot; 112 high. */
+/** x and y are the middle of the foot; 112 high. */
 function snowman(paints: Paints, x: number, y: number, scale = 1): string {
   const snow = paints.ball('#ffffff', '#f6fbff', '#cfe0f8')
   return at(

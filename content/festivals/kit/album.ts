@@ -6,23 +6,23 @@ import type { Order } from './points'
 export type Scene = (brush: Brush) => string
 
 export interface Photo {
-  /** As players read them once the photo is complete. */
+  /** Players see title and caption once the photo is complete. */
   title: string
   caption: string
-  /** Pieces from the board that complete it. */
+  /** How many pieces from the board complete the photo. */
   pieces: number
-  /** What people say about the second piece: by then one can guess. */
+  /** The conversation about the second piece, when players can guess what the photo shows. */
   talkId: number
-  /** A square of 584. */
+  /** The picture, a square of 584. */
   scene: Scene
 }
 
 /**
- * A part of the town's story in photos, which the pieces from a festival's board bring back: how a girl rebuilt an old
- * inn by the sea together with her neighbours.
+ * A group of photos that tells a part of the town's story: how a girl rebuilt an old inn by the sea with her
+ * neighbours. The pieces come from a festival's board.
  */
 export interface Album {
-  /** Its place in the album, from 1 on. Saves know it. */
+  /** The group's place in the album, from 1 on. Saves store it. */
   group: number
   title: string
   photos: Photo[]
@@ -38,15 +38,15 @@ const photosInGroup = 3
 export const photoIdsOf = ({ group, photos }: Album) =>
   photos.map((_, place) => (group - 1) * photosInGroup + place + 1)
 
-/** What a piece takes from the board. */
+/** The item that a piece of a photo costs. */
 const piece = 43_205
 const eachPiece = (count: number, value: number) => Array(count).fill(value).join('|')
 
-/** What comes with each photo of a group, and with all of them: diamonds and an item. */
+/** The rewards for each photo of a group, then for the whole group: diamonds and an item. */
 const gifts = ['10,4802', '20,4803', '30,4903', '50,5305']
 const firstDrop = 17_170
 
-/** Rows of the album that a festival fills. */
+/** The rows of a festival's photos in the tables of the album. */
 export function albumOf(
   actId: number,
   album: Album,
@@ -81,13 +81,13 @@ export function albumOf(
 }
 
 /**
- * Adds pieces to what orders bring, more to later ones: in all as many as the festival's photos take. Guides show
- * what the first orders bring: nothing else comes with them.
+ * Adds pieces to the rewards of orders, more to later ones: in all as many as the festival's photos take. The
+ * first `guided` orders get none, since guides show their exact rewards.
  */
 export function withPieces({ photos: list }: Album, orders: Order[], guided = 8): Order[] {
   const lowest = 16 * list.reduce((sum, { pieces }) => sum + pieces, 0)
   const rest = orders.length - guided
-  // The last orders bring four times as many as the first.
+  // The last orders give four times as many as the first.
   const before = (index: number) => {
     const place = Math.max(index - guided, 0)
     return Math.round((lowest * (place + 1.5 * (place ** 2 / rest))) / (2.5 * rest))

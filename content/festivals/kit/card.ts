@@ -218,7 +218,7 @@ export const cardWidth = 664
 
 export const cardHeight = 228
 
-/** The frame of every card; words stand at its top left, so that corner of a scene stays calm. */
+/** The common frame of the cards. Text stands at the top left, so scenes leave that corner calm. */
 export function card(paints: Paints, scene: string): string {
   const edge = (inset: number, radius: number) =>
     rounded(inset, inset, cardWidth - inset, cardHeight - inset, radius)
@@ -235,7 +235,7 @@ export const fill = (paint: string) => block(0, 0, cardWidth, cardHeight, 0, pai
 
 export const onCard = (figure: string, x = 394, y = -32, scale = 0.62) => at(x, y, figure, { scale })
 
-/** For the place of an activity that does not run yet: the bay sleeps. */
+/** A placeholder for an activity that doesn't run yet: the sleeping bay. */
 export function quietCard(): string {
   const paints = new Paints()
   const whale = at(

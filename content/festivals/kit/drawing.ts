@@ -5,32 +5,32 @@ import { each, many } from '../../kit/repeat'
 import { at, stroke } from '../../kit/shapes'
 
 /**
- * What a festival's board looks like. Each has a scene of its own, colours for the common tray and its cells, boxes, a
- * cover, a title sign, a level marker and a picture that introduces it. What is shut stays quiet in every festival;
- * what can be played with lies on light cells.
+ * The look of a festival's board. Each festival has its own scene, colours for the common tray and its cells,
+ * boxes, a cover, a title sign, a level marker and a preview picture. In all of them, what is locked looks
+ * calm, and what can be played with lies on light cells.
  */
 export interface World {
   /** Behind the customers or the level panel, 750 x 430: the board begins at its lower edge. */
   scene: () => string
   /** Behind the bars below the board, 750 x 250. */
   foot: () => string
-  /** Between the two, where the screen is tall. */
+  /** The colour between the two, on tall screens. */
   ground: string
   tray: TrayColours
   cells: Record<CellKind, CellColours>
   /** Lies on the upper edge of the tray, which runs at y = 24; 750 x 48. */
   trimming: () => string
   /**
-   * What stands on a cell until something merges beside it, 100 x 100: boxes of two kinds, and those whose thing is
-   * free at once.
+   * What covers an item until something merges beside it, 100 x 100: two kinds of boxes, and one whose item
+   * is free at once.
    */
   boxes: [box: () => string, crate: () => string, gift: () => string]
-  /** Over an item that is caught, 100 x 100. */
+  /** Lies over an item that can't be moved yet, 100 x 100. */
   cover: Cover
   sign: Sign
-  /** The level stands on its middle, in white; 100 x 100. */
+  /** The sign behind the level, which is written on its middle in white; 100 x 100. */
   marker: () => string
-  /** Introduces the festival, 640 x 240. Its left half is calm, for words. */
+  /** The preview of the festival, 640 x 240. Its left half is calm, for text. */
   preview: () => string
 }
 
@@ -51,24 +51,24 @@ interface CellColours {
   edge: string
 }
 
-/** Two kinds that alternate, one for what a customer asks for, one under a cover, one under a box. */
+/** `light` and `dark` alternate. `wanted` is for what a customer asks for. */
 type CellKind = 'light' | 'dark' | 'wanted' | 'covered' | 'shut'
 
 interface Cover {
   draw: () => string
-  /** How wide the item below is drawn, and how far it is lowered, where a glass or lid leaves less room than a net. */
+  /** The size of the item below, and how far it is lowered, where a glass or lid leaves little room. */
   item?: { size: number; drop: number }
 }
 
 /**
- * Boards with customers have a narrow sign at their left, from -8, 127 on the screen, and the points below it. Boards
- * with a level panel have a wide one in the middle, from y = 108.
+ * The sign with the festival's title. Boards with customers have a narrow one on the left, at -8, 127 on the
+ * screen, with the points below it. Boards with a level panel have a wide one in the middle, from y = 108.
  */
 interface Sign {
   draw: () => string
   width: number
   height: number
-  /** Around the middle of the title. Narrow signs carry it in two lines. */
+  /** `x` and `y` are the middle of the title. Narrow signs have two lines. */
   title: { x: number; y: number; lines: 1 | 2; size: number; fill: string; edge: string }
 }
 
@@ -76,7 +76,7 @@ export const cell = 100
 
 const pitch = 104
 
-/** The board without its cells; they begin 12 from its edge. Reaches 20 below its height. */
+/** The board without its cells, which begin 12 from its edge. Its shadow reaches 20 below its height. */
 export function tray(colours: TrayColours, columns = 7, rows = 9): string {
   const paints = new Paints()
   const width = columns * pitch + 20
@@ -110,17 +110,17 @@ export function around(count: number, body: string, first = 0): string {
   return many(count, index => `<g transform="rotate(${first + (index * 360) / count})">${body}</g>`)
 }
 
-/** Cut to a shape. */
+/** Clips a drawing to a shape. */
 export function within(paints: Paints, path: string, body: string, opacity = 1): string {
   return `<g opacity="${opacity}"><g clip-path="${paints.clip(path)}">${body}</g></g>`
 }
 
-/** Larger or smaller about its own middle. */
+/** Scales a drawing around its own middle. */
 export function resized(body: string, scale: number, [x, y]: Point): string {
   return `<g transform="translate(${x} ${y}) scale(${scale}) translate(${-x} ${-y})">${body}</g>`
 }
 
-/** Shapes that become one soft body together. */
+/** Several shapes with one common edge of light and shadow. */
 export function solid(
   paints: Paints,
   body: string,
@@ -152,7 +152,7 @@ export function heart(x: number, y: number, radius: number, fill: string, turn =
   return at(x, y, shape(path, fill, opacity), { scale: radius / 12, turn })
 }
 
-/** A board that runs on beyond both edges of the picture, where volume would shade its ends. */
+/** A board that runs beyond both sides of the picture. `volume` would shade its ends. */
 export function beam(paints: Paints, y: number, width: number, height: number, tones: Pair): string {
   return (
     shape(`M0 ${y}H${width}V${y + height}H0Z`, paints.down(...tones)) +
@@ -194,7 +194,7 @@ export function bulb(paints: Paints, colour: string): string {
   )
 }
 
-/** By the middle of its foot; 120 wide. */
+/** x and y are the middle of the foot; 120 wide. */
 export function cloud(
   paints: Paints,
   x: number,
@@ -218,7 +218,7 @@ export interface HouseLook {
   snow?: boolean
 }
 
-/** A house of the town, 130 wide and 130 high; by the middle of its foot. */
+/** A house of the town, 130 wide and 130 high. The foot is at 0, 0. */
 export function house(paints: Paints, { wall, roof, lit = false, snow = false }: HouseLook): string {
   const glass = lit ? paints.down('#fff6c0', '#ffbf4a') : paints.down('#dff6fd', '#8fcdea')
   const pane = (x: number) =>
@@ -247,7 +247,7 @@ export function house(paints: Paints, { wall, roof, lit = false, snow = false }:
   )
 }
 
-/** A red lantern on its cord; 84 wide, by its middle. */
+/** A red lantern on its cord, 84 wide. x and y are its middle. */
 export function lantern(paints: Paints, x: number, y: number, scale = 1): string {
   const ribs = each([-20, -7, 7, 20], offset =>
     stroke(`M${offset} -30Q${offset * 1.7} 0 ${offset} 30`, '#a81e2a', 2.4, 0.3),
@@ -270,8 +270,8 @@ export function lantern(paints: Paints, x: number, y: number, scale = 1): string
 }
 
 /**
- * A net that hangs over something round, with wide meshes in the middle. Knots are where its cords cross, but for
- * those that would hide the item.
+ * A net over something round, with wide meshes in the middle. There are knots where the cords cross, except
+ * where they would hide the item.
  */
 export function hangingNet(): { cords: string; rim: string; knots: Point[] } {
   const offsets = [-1.02, -0.35, 0.35, 1.02]

@@ -5,44 +5,44 @@ import type { Drawing, Pictures } from '../../kit/draw'
 import type { Album } from './album'
 import type { World } from './drawing'
 
-/** All that the game has of a festival. Everybody who lists festivals reads it here or in the tables made from it. */
+/** Everything about a festival. Lists of festivals are read from here, or from the tables made from it. */
 export interface Festival {
-  /** Of its activity. Saves know it, so no festival ever gets the number of another one. */
+  /** The id of its activity. Saves store it, so it is never reused for another festival. */
   id: number
   /**
    * Month, day and hour at which it begins each year, by the player's clock. Without it, players begin the festival
    * themselves, again and again.
    */
   begins?: [month: number, day: number, hour: number]
-  /** Its orders pay points, which buy things; or its items bring levels, which have rewards. */
+  /** Either orders pay points for a shop, or items give experience for levels with rewards. */
   pays: 'points' | 'levels'
   act: Omit<ActRow, 'photoGroup' | 'showEnterIcon'>
-  /** What lies on its board, and what comes of it. Their pictures are `things`. */
+  /** The items of the board. Their pictures are `things`. */
   chains: Chain[]
-  /** As it lies there at the beginning, row by row. */
+  /** The opening board, row by row. */
   board: Cell[][]
-  /** Its rows of other tables. Those of its items come out of the chains. */
+  /** Rows for other tables. Those of the items are made from the chains. */
   tables: Partial<Tables>
   album?: Album
   look: Look
   /** It can be looked at before it opens. */
   hasPreview?: boolean
-  /** How many days after its end the way to its shop stays on the map. */
+  /** How many days after its end its shop can still be reached from the map. */
   shopStays?: number
 }
 
 export interface Look {
   /** As it stands on the sign over the board: one line, or two where the sign is narrow. */
   title: string[]
-  /** The edge of the title's letters on the card in the menu. */
+  /** The outline of the title's letters on the card in the menu. */
   titleEdge: number
-  /** What stands for it on the map, the name of an icon. */
+  /** The emoji of its button on the map. */
   sign: string
-  /** What its points or its experience look like: the name of an icon, or a drawing 64 wide. */
+  /** The icon of its points or its experience: an emoji, or a drawing 64 wide. */
   worth: string | Drawing
-  /** Rides on the level bar. */
+  /** The emoji that moves along the level bar. */
   rider?: string
-  /** In the menu of activities. */
+  /** The card in the menu of activities. */
   card: () => string
   /** The board, and what is around it. */
   world: World

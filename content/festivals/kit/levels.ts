@@ -7,18 +7,18 @@ const experience = [
   13_700, 15_700, 17_790, 19_960, 22_210, 24_540, 26_950, 29_450, 32_030, 34_700, 37_440, 40_270, 43_180,
   46_180, 49_250, 52_410, 55_650, 58_980, 62_380, 65_870, 69_450, 73_100, 76_840, 80_660, 84_560,
 ]
-/** The same in older builds. Boards may come from there, even long after their festival. */
+/** The same in older builds. Saves from those may still have a board, even long after its festival. */
 const before = [
   20, 50, 100, 180, 300, 470, 700, 1000, 1380, 1850, 2410, 3070, 3820, 4690, 5670, 6760, 7970, 9300, 10_760,
   12_340, 13_990, 15_720, 17_510, 19_360, 21_290, 23_270, 25_340, 27_470, 29_670, 31_930, 34_260, 36_660,
   39_140, 41_670, 44_280, 46_950, 49_700, 52_500, 55_380, 58_340, 61_350, 64_430, 67_580, 70_800,
 ]
 
-/** How many levels pay the same thanks before larger ones come. */
+/** How many levels in a row give a present of the same size. */
 const levelsAlike = 9
 
 interface Rewards {
-  /** A chain of thanks: its larger ones come later. */
+  /** The chain of presents. Later levels give larger ones. */
   thanks: number
   /** What every fourth level brings besides. */
   specials: number[]
@@ -44,7 +44,7 @@ export function levelsOf(actId: number, actexpId: number, rewards: Rewards): Tab
   return Object.fromEntries([...levels, end].map(row => [actId * 100 + row.level, row]))
 }
 
-/** The drop that shows the prize. */
+/** The row of `drop` with which the game shows the prize. */
 export function prizeOf({ prize }: Rewards): Tables['drop'][string] {
   const each = (value: number) => prize.map(() => value).join()
   return { type: each(DropTpye.Prop), propId: prize.join(), num: each(1) }

@@ -5,7 +5,7 @@ import type { Festival } from './festival'
 
 const [columns, rows, pitch, trayEdge] = [7, 9, 104, 12]
 
-/** In a white frame with round corners. */
+/** Frames a picture in white, with rounded corners. */
 function rounded({ width, height, svg: picture }: Drawing): Drawing {
   const edge = `width="${width}" height="${height}" rx="34"`
   return svg(
@@ -16,7 +16,7 @@ function rounded({ width, height, svg: picture }: Drawing): Drawing {
   )
 }
 
-/** The board of an activity, in its own colours and with all that lies on it, and what is around it. */
+/** The board of a festival in its own colours, with everything on it and around it. */
 export function boardPictures({ id, look: { title, world } }: Festival): Pictures {
   const { tray: wood, cells, boxes, sign } = world
   const [light, dark] = [drawn(hollow(cells.light)), drawn(hollow(cells.dark))]
@@ -41,7 +41,7 @@ export function boardPictures({ id, look: { title, world } }: Festival): Picture
       .withOverflow(20)
       .detailed(1.4),
     [`${path}/trimming`]: drawn(world.trimming()),
-    // By the state in which the opening board has them.
+    // The numbers are the `ItemState` of the cells on the opening board.
     [`${path}/box_2`]: closed.get(boxes[0])!,
     [`${path}/box_3`]: closed.get(boxes[1])!,
     [`${path}/box_4`]: closed.get(boxes[2])!,
@@ -54,14 +54,14 @@ export function boardPictures({ id, look: { title, world } }: Festival): Picture
   }
 }
 
-/** Cut out of white paper, like all that stands on the map's buttons. */
+/** An emoji with a white rim like a sticker, as all icons on the map's buttons have. */
 const sticker = (icon: string, size: number): Drawing =>
   emoji(icon, size).glowing('#ffffff', 2).glowing('#ffffff', 1).shaded(2)
 
 /** Where the heroine's face is on the card of an activity in the menu. */
 const face = { x: 432, y: 26, size: 156 }
 
-/** The heroine as she stands on the card of a festival. */
+/** The heroine's face, cut out of the card of a festival. */
 function portrait(card: string): Drawing {
   const { x, y, size } = face
   const middle = size / 2
@@ -74,7 +74,7 @@ function portrait(card: string): Drawing {
   )
 }
 
-/** What is seen of a festival on the way to it. */
+/** The icons that lead to a festival, on the map and beside the orders. */
 export function waysTo({ id, look: { sign, worth, rider, card } }: Festival): Pictures {
   const icon = typeof worth === 'string' ? emoji(worth, 64).shaded(1) : worth
   return {

@@ -1,10 +1,10 @@
 import type { Tables, TaskRow } from '../../../src/framework/tables/Tables'
 import { amountsOf } from '../../shop/amounts'
 
-/** Who asks, for which items, why, and what comes with the points. */
+/** The customer, the items, the text of the order, and what it gives besides points. */
 export type Order = [who: string, items: number[], why: string, gifts?: Record<number, number>]
 
-/** How many orders are on offer at a time: each makes room for the one this many places later. */
+/** How many orders are on offer at a time: filling one opens the one this many places later. */
 const offered = 4
 const integralOrder = 7
 
@@ -17,7 +17,7 @@ function countsOf(items: number[]): Record<number, number> {
   return Object.fromEntries(items.map(id => [id, items.filter(other => other === id).length]))
 }
 
-/** Two items of a level make one of the next, so each level takes twice the work. */
+/** What an item takes, in items of the lowest level: two of a level make one of the next. */
 export const mergesFor = (id: number) => 2 ** ((id % 100) - 1)
 
 /** Rows of the table `independentTask`. `effortOf` tells what an item takes, in items of the lowest level. */
@@ -44,10 +44,10 @@ export function ordersOf(
   return Object.fromEntries(rows)
 }
 
-/** What is sold, how many of it, the price in points, and how often. */
+/** Kind, id and number of what is sold, the price in points, and how often it can be bought. */
 export type Goods = [kind: number, id: number, count: number, price: number, times?: number]
 
-/** Rows of the tables `pointShop` and `shopDrop`: the tiers open one after the other, each by its title. */
+/** Rows of the tables `pointShop` and `shopDrop`. The tiers open one after the other, by their titles. */
 export function pointShopOf(
   activityId: number,
   tiers: Record<string, Goods[]>,

@@ -2,12 +2,12 @@ import { DropTpye } from '../../../src/framework/tables/LevelUtils'
 import type { DropRow } from '../../../src/framework/tables/Tables'
 import { type Level, oneOf } from '../../items/chain'
 
-// What taps on a board give, for all festivals
+// What items give when they are tapped, for all festivals
 
 type Gives = Record<number, number>
 type Container = Pick<Level, 'extraType' | 'extraValue' | 'taps'>
 
-/** Gives things for energy, again and again: half of its charges are back after ten minutes. */
+/** Gives items for energy. Half of its charges come back every ten minutes. */
 export const stocked = (charges: number, gives: Gives): Pick<Level, 'taps'> => ({
   taps: {
     gives: oneOf(gives),
@@ -20,10 +20,10 @@ export const stocked = (charges: number, gives: Gives): Pick<Level, 'taps'> => (
   },
 })
 
-/** From its first level on, how likely a producer gives each level of its goods. */
+/** How likely each level of goods is, in per cent, by the level of the producer. */
 const growth = [[100], [85, 15], [70, 25, 5], [60, 28, 12], [50, 32, 18]]
 
-/** A stocked producer that gives more and better goods at each level: its chains, by how often each is wanted. */
+/** A `stocked` producer with more and better goods at each level. `chains` says how often each comes. */
 export function growing(level: number, chains: Gives): Pick<Level, 'taps'> {
   const gives = Object.entries(chains).flatMap(([chain, share]) =>
     growth[level - 1]!.map((likely, index) => [Number(chain) * 100 + index + 1, (share * likely) / 100]),
@@ -31,7 +31,7 @@ export function growing(level: number, chains: Gives): Pick<Level, 'taps'> {
   return stocked(50 + 10 * level, Object.fromEntries(gives))
 }
 
-/** Gives a few things for nothing, and fills up slowly: whoever looks in twice a day gets twice as many. */
+/** Gives a few items without energy, and refills slowly: players who visit twice a day get twice as many. */
 export const patient = (charges: number, hours: number, gives: Gives): Pick<Level, 'taps'> => ({
   taps: {
     gives: oneOf(gives),
@@ -45,7 +45,7 @@ export const patient = (charges: number, hours: number, gives: Gives): Pick<Leve
   },
 })
 
-/** Used up by taps that cost nothing. */
+/** Gives this many items without energy, and is gone then. */
 export const opened = (things: number, gives: Gives): Pick<Level, 'extraType' | 'taps'> => ({
   extraType: 1,
   taps: { gives: oneOf(gives), startStorageMerge: things, totalStorage: things, consumeEnergy: 1 },
@@ -59,10 +59,10 @@ const gratitude: Gives[] = [
   { 5204: 20, 5303: 15, 5803: 25, 5403: 20, 21001: 10, 21101: 10 },
 ]
 
-/** What levels bring: the five presents of a festival, each larger than the one before. */
+/** The five presents that a festival's levels give, each larger than the one before. */
 export const thanks = (size: number) => opened([2, 3, 4, 5, 7][size - 1]!, gratitude[size - 1]!)
 
-/** What a full container has become: once all is taken out, the drop `emptied` makes an empty one of it. */
+/** A container that was filled. Once it is used up, the drop `emptied` replaces it by an empty one. */
 export const filled = (things: number, gives: Gives, emptied: number): Container => ({
   ...opened(things, gives),
   extraType: 2,
@@ -81,7 +81,7 @@ export const returning = (
   extraValue: `${rounds}|${emptied}`,
 })
 
-/** The drop that brings just this item, for what is merged or changes. */
+/** The id of the drop that gives exactly this item. Merges and changes of items use it. */
 export const dropOf = (id: number) => 400_000 + id
 export const just = (id: number): DropRow => ({ type: DropTpye.Prop, propId: id, num: 1, weight: 10_000 })
 /** Rows of the table `drop`, one for each of these items. */

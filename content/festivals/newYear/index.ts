@@ -240,7 +240,7 @@ const chains: Chain[] = [
 
 // The board
 
-/** The guide looks for a basket that is free from the start. */
+/** The guide looks for a basket that isn't covered from the start. */
 const opening = [
   [box(33704), crate(33604), box(33503), gift(5801), crate(33503), box(33604), crate(33704)],
   [crate(33603), box(33602), web(33502), crate(33602), web(33602), box(33703), crate(33503)],
@@ -329,7 +329,7 @@ const effortOf = (id: number) => mergesFor(id) * (Math.floor(id / 100) === 342 ?
 
 const { Reputation, HeadFrame, Card, Diamonds, Hairstyle, Clothes, Hat, Prop, Strength } = DropTpye
 
-/** All orders together pay for all of it. */
+/** The points of all orders together are enough for everything. */
 const shop = pointShopOf(activity, {
   '第一阶段：开门红': [
     [Strength, 0, 30, 20, 2],
@@ -365,7 +365,7 @@ const shop = pointShopOf(activity, {
   ],
 })
 
-/** 祥瑞兔年: food out of a basket, filling off Mother's chopping board, dumplings for all, and a rabbit in the carrots. */
+/** 祥瑞兔年: a basket gives food, a chopping board gives filling, and there are dumplings for all. */
 export const newYear: Festival = {
   id: activity,
   begins: [1, 14, 10],
@@ -397,7 +397,7 @@ export const newYear: Festival = {
   chains,
   board: opening,
   tables: {
-    // The first dough wants what the first chopping board makes.
+    // The first dough asks for what the first chopping board gives.
     fixedProp: {
       [activity]: { itemId: 33805, dropList: '1' },
       [activity * 10]: { itemId: 33506, dropList: '1' },

@@ -21,7 +21,7 @@ import {
 
 const lacquer = { depth: 3, dark: '#5a0a24', shade: 0.5, shine: 0.45 }
 
-/** A hall with turned-up eaves, 170 wide; by the middle of its foot. */
+/** A hall with upturned eaves, 170 wide; x and y are the middle of the foot. */
 function hall(paints: Paints, x: number, y: number, scale = 1): string {
   const roof =
     'M-80 -62Q-92 -70 -84 -78Q-58 -82 -44 -110Q-42 -114 -36 -114H36Q42 -114 44 -110Q58 -82 84 -78Q92 -70 80 -62Q40 -54 0 -54T-80 -62Z'
@@ -136,7 +136,7 @@ function rabbitHead(paints: Paints): string {
   )
 }
 
-/** A gold ingot as it was cast of old, 76 wide. */
+/** A gold ingot in its traditional shape, 76 wide. */
 function ingot(paints: Paints, x: number, y: number, scale = 1): string {
   const path =
     'M-38 -18C-26 -14 -22 -10 -20 -6C-20 -26 20 -26 20 -6C22 -10 26 -14 38 -18C38 4 26 14 0 14C-26 14 -38 4 -38 -18Z'
@@ -145,7 +145,7 @@ function ingot(paints: Paints, x: number, y: number, scale = 1): string {
   })
 }
 
-/** What the orders of the new year pay. */
+/** The icon of the points that orders pay. */
 export function goldIngot(): string {
   const paints = new Paints()
   return paints.svg(80, 56, ingot(paints, 40, 32))
@@ -229,7 +229,7 @@ function goldenEdge(): string {
   return paints.svg(750, 48, both(corner, 375) + solid(paints, shape(knot, gold), 2.4, '#8a3a0a', 0.5, 0.8))
 }
 
-/** For sweets that are offered to guests. */
+/** A box of sweets for guests. */
 function sweetsBox(): string {
   const paints = new Paints()
   const red = paints.across('#d8625a', '#b23a42', '#8a2438')
@@ -252,7 +252,7 @@ function sweetsBox(): string {
   )
 }
 
-/** Beaten when the new year begins. */
+/** The drum that is beaten when the new year begins. */
 function drum(): string {
   const paints = new Paints()
   const body = 'M16 28H84C95 46 95 62 84 82Q50 96 16 82C5 62 5 46 16 28Z'
@@ -302,7 +302,7 @@ function cordNet(): string {
   )
 }
 
-/** A rabbit looks over its edge. */
+/** A sign with a rabbit that looks over its edge. */
 function newYearSign(): string {
   const paints = new Paints()
   const gold = paints.down('#fff0a6', '#f0a436')

@@ -7,7 +7,7 @@ import { roseCard } from './card'
 import { things } from './things'
 import { world } from './world'
 
-/** The drops that make an empty oven and an empty glass again. */
+/** The drops that replace a used-up oven and a used-up glass by empty ones. */
 const [emptyOven, emptyGlass] = [400_011, 400_012]
 
 /** From wishes to fruit, from fruit to cakes, from cakes to rose seedlings, and from those to roses. */
@@ -267,7 +267,7 @@ const chains: Chain[] = [
   },
 ]
 
-/** The board with its first way: tap it, and carry the bag upwards from cobweb to cobweb until it is a fruit cart. */
+/** The first steps: tap the wish board, and merge the bag from cobweb to cobweb into a fruit cart. */
 const board = [
   [box(35807), gift(36603), crate(36006), box(36104), crate(36006), gift(36603), box(35807)],
   [crate(35906), box(35806), crate(36005), gift(35803), box(36004), crate(35905), box(35906)],
@@ -323,7 +323,7 @@ export const roses: Festival = {
     actLevel: levelsOf(203, 366, rewards),
     fixedProp: {
       35601: { itemId: 35601, dropList: '35701' },
-      // Small wishes first, so that a new oven soon bakes something.
+      // The oven asks for small wishes first, so that it soon bakes something.
       36801: { itemId: 36801, dropList: '1,2,2,3,3,4,3,4,5,4,5' },
       36201: { itemId: 36201, dropList: '1,1,2,2,3' },
     },

@@ -15,7 +15,7 @@ const oven = (...inside: Drawing[]) =>
     ...inside,
   )
 
-/** A glass on a wooden foot that stands over what grows in it. */
+/** A glass dome on a wooden foot, with a plant in it. */
 const glass = (...inside: Drawing[]) =>
   together(
     part(
@@ -30,7 +30,7 @@ const glass = (...inside: Drawing[]) =>
     ),
   )
 
-/** A large thing with a small one at its lower right. */
+/** A large emoji with a small one at its lower right. */
 const withBadge = (large: string, small: string, size = 48) =>
   together(emoji(large, 90).at(-4, -4), emoji(small, size).at(24, 24))
 

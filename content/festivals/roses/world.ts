@@ -35,7 +35,7 @@ interface Bloom {
   tone?: number
 }
 
-/** Roses on their leaves. Many at once, so that they share their light. */
+/** Roses with their leaves. Drawing many at once gives them a common edge of light and shadow. */
 function roses(paints: Paints, blooms: Bloom[], leaf = 1.25): string {
   const leaves = each(blooms, ({ x, y, radius }, index) => {
     const [turn, reach] = [index * 77, radius * leaf]
@@ -95,7 +95,7 @@ function heartBalloon(paints: Paints, x: number, y: number, radius: number, tone
   )
 }
 
-/** By the middle of its foot; 96 high. */
+/** x and y are the middle of the foot; 96 high. */
 function mailbox(paints: Paints, x: number, y: number, scale = 1): string {
   const body = 'M-30 -46V-68A18 18 0 0 1 -12 -86H14A18 18 0 0 1 32 -68V-46Q32 -42 28 -42H-26Q-30 -42 -30 -46Z'
   return at(
@@ -243,7 +243,7 @@ function hatBox(): string {
   )
 }
 
-/** Lace, with a rose in one corner. */
+/** A veil of lace, with a rose in one corner. */
 function laceVeil(): string {
   const paints = new Paints()
   const sides: Point[] = [

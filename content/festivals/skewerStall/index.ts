@@ -10,7 +10,7 @@ import { world } from './world'
 /** What the last level brings besides. All players see it before they begin. */
 const prize = [4805, 5305, 21403]
 
-/** The drop that makes an empty pot again. */
+/** The drop that replaces a used-up pot by an empty one. */
 const emptyPot = 400_003
 
 const chains: Chain[] = [
@@ -161,17 +161,17 @@ const board = [
   [gift(31002), box(30305), crate(30204), box(30204), crate(30204), box(30305), gift(31002)],
 ]
 
-/** What completes each level, counted from its first day. Two visits a day are enough for the last one. */
+/** The total experience that completes each level. Players with two visits a day reach the last one. */
 const experience = [
   20, 60, 140, 320, 600, 910, 1270, 1690, 2160, 2680, 3260, 3890, 4570, 5310, 6100, 6940, 7840, 8790, 9790,
   10_850, 11_960, 13_130, 14_350, 15_620, 16_950, 18_330, 19_760, 21_250,
 ]
-/** The same in older builds. Boards may come from there, even long after their end. */
+/** The same in older builds. Saves from those may still have a board, even long after its end. */
 const before = [
   20, 60, 80, 120, 170, 240, 330, 430, 540, 660, 790, 930, 1090, 1250, 1430, 1610, 1800, 2010, 2220, 2440,
   2670, 2900, 3150, 3400, 3660, 3940, 4210, 4500,
 ]
-/** Small thanks at first, larger ones later; every fourth level brings something special. */
+/** Small presents at first, larger ones later. Every fourth level gives something special on top. */
 const thanksOf = (level: number) => `${31100 + Math.min(1 + Math.floor(level / 6), 5)}|1`
 const specials = ['20901|1', '4802|1', '21101|1', '4902|1', '21001|1', '4803|1']
 const rewardsOf = (level: number) => {
@@ -191,7 +191,7 @@ const levels: Tables['actLevel'] = Object.fromEntries(
   }),
 )
 
-/** Shop, fill the pot, take the skewers out, sell them, and save for a car. */
+/** The stall: buy food, fill the pot, take out the skewers, sell them, and save for a car. */
 export const skewerStall: Festival = {
   id: 101,
   pays: 'levels',
@@ -225,7 +225,7 @@ export const skewerStall: Festival = {
   board,
   tables: {
     actLevel: levels,
-    // The first steps: vegetables first, and a pot that asks for them.
+    // The first steps: the cart gives vegetables first, and the pot asks for them.
     fixedProp: {
       2: { itemId: 30103, dropList: '30301' },
       3: { itemId: 30401, dropList: '1,2,3,2,3,4,3,4,4,5' },

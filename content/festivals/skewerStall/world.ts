@@ -92,7 +92,7 @@ function lampEdge(): string {
   return paints.svg(750, 48, lamps)
 }
 
-/** A steamer of bamboo; some carry a tag. */
+/** A bamboo steamer, with or without a tag. */
 function steamer(tagged: boolean): string {
   const paints = new Paints()
   const weave = stroke(
@@ -131,7 +131,7 @@ function steamer(tagged: boolean): string {
 
 const plainSteamer = () => steamer(false)
 
-/** Keeps the flies away. */
+/** A cover that keeps the flies away from food. */
 function foodCover(): string {
   const paints = new Paints()
   const mesh =

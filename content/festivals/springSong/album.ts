@@ -96,7 +96,7 @@ const storm: Scene = brush => {
 const blossom: Scene = brush => {
   const pink = brush.ball('#fff4f8', '#ffd0de', '#f7a6c0')
   const deep = brush.ball('#ffe6ee', '#fbb4cb', '#ea86a8')
-  // Lower where the trunk stands, and thin over the sea
+  // The crown is lower around the trunk, and thin over the sea
   const crown = times(92, i => {
     const x = ((i * 131) % 620) - 18
     const low = 150 - 34 * Math.sin((x / photoSize) * Math.PI)

@@ -310,7 +310,7 @@ const orders: Order[] = [
 
 const { Reputation, Card, Diamonds, HeadFrame, Hairstyle, Clothes, Hat, Prop, Strength } = DropTpye
 
-/** All orders together pay for all of it. */
+/** The points of all orders together are enough for everything. */
 const shop = pointShopOf(activity, {
   '第一阶段：冒芽': [
     [Strength, 0, 30, 20, 2],
@@ -372,7 +372,7 @@ export const springSong: Festival = {
   board: opening,
   album,
   tables: {
-    // The guide merges what comes first.
+    // The guide merges the first items that the shop gives.
     fixedProp: { [activity]: { itemId: 37201, dropList: '37301' } },
     drop: dropsFor([37901, 38901, 39101]),
     independentTask: ordersOf(activity, 218_001, withPieces(album, orders, 10)),

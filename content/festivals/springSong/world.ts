@@ -41,7 +41,7 @@ function kite(paints: Paints, x: number, y: number, scale: number, [light, dark]
   )
 }
 
-/** A cherry tree in flower; by its foot, 190 high. */
+/** A cherry tree in blossom, 190 high; x and y are its foot. */
 function cherryTree(paints: Paints, x: number, y: number, scale = 1): string {
   const crown = [
     [-50, -74, 27],
@@ -105,7 +105,7 @@ function note(paints: Paints, x: number, y: number, scale: number, colour: strin
   return at(x, y, solid(paints, body, 2), { scale, turn })
 }
 
-/** A small bird that sings to the right; by its feet, 56 high. */
+/** A small bird that sings to the right, 56 high; x and y are its feet. */
 function songbird(paints: Paints, x: number, y: number, scale = 1): string {
   return at(
     x,
@@ -136,7 +136,7 @@ function songbird(paints: Paints, x: number, y: number, scale = 1): string {
 const daisy = (paints: Paints, x: number, y: number, scale: number) =>
   at(x, y, blossom(paints, ['#ffffff', '#b9a8d8'], '#ffc23d'), { scale })
 
-/** Blades of grass that stand on y = 0. */
+/** Blades of grass; x and y are the middle of the foot. */
 const tuft = (x: number, y: number, scale = 1, colour = '#5fae48') =>
   at(
     x,

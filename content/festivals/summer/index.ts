@@ -7,7 +7,7 @@ import { summerCard } from './card'
 import { things } from './things'
 import { world } from './world'
 
-/** The drops that make an empty ice machine and an empty pot again. */
+/** The drops that replace a used-up ice machine and a used-up pot by empty ones. */
 const [emptyMachine, emptyPot] = [400_013, 400_014]
 
 /** The locker holds parts of a fridge, which gives ice for cold drinks, and seeds of sunflowers. Both bring shells. */
@@ -271,7 +271,7 @@ const chains: Chain[] = [
   },
 ]
 
-/** The board with its first way: a part out of the locker, from cobweb to cobweb, grows into a fridge. */
+/** The first steps: merge a part from the locker from cobweb to cobweb into a fridge. */
 const board = [
   [crate(40806), gift(41903), box(41106), crate(40907), box(41106), gift(41903), crate(40806)],
   [box(40906), crate(40805), box(41104), crate(40905), gift(41501), box(40906), crate(40907)],
@@ -327,7 +327,7 @@ export const summer: Festival = {
     actLevel: levelsOf(205, 419, rewards),
     fixedProp: {
       40601: { itemId: 40601, dropList: '40701' },
-      // The ice that lies ready goes in first; then small wishes, so that something cold comes out soon.
+      // First asks for the ice that is already there, then for little, so that it soon gives a drink.
       42101: { itemId: 42101, dropList: '1,2,2,3,3,4,3,4,5,4,5' },
       41501: { itemId: 41501, dropList: '1,1,2,2,3' },
     },

@@ -6,7 +6,7 @@ import type { Gradient } from '../../kit/panel'
 
 const face = '#ffffff'
 
-/** A cupboard with two doors, as they stand at the beach. */
+/** A locker with two doors, as there are at beaches. */
 const locker = part(
   `<rect x="12" y="4" width="76" height="88" rx="10" fill="${down('#7fdcf0', '#3aa9d6')}"/>`,
   `<rect x="18" y="11" width="30" height="74" rx="5" fill="${down('#fff3c9', '#ffd27a')}"/><rect x="52" y="11" width="30" height="74" rx="5" fill="${down('#fff3c9', '#ffd27a')}"/>`,
@@ -29,7 +29,7 @@ const fridge = (colours: Gradient, width: number, doors: 1 | 2, ...magnets: Draw
   )
 }
 
-/** A machine that is turned by hand; what it has made stands below. */
+/** A machine with a crank. What it has made stands below. */
 const iceMachine = (...cup: Drawing[]) =>
   together(
     part(

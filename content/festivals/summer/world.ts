@@ -22,7 +22,7 @@ import {
 
 const sandy = { depth: 3, dark: '#7a4a1a', shade: 0.42, shine: 0.6 }
 
-/** By its foot; 250 high. Leans to the right. */
+/** x and y are the foot; 250 high. Leans to the right. */
 function palm(paints: Paints, x: number, y: number, scale = 1, mirrored = false): string {
   const leaf = (turn: number, length: number) =>
     `<path transform="rotate(${turn})" d="M0 0C${length * 0.3} -26 ${length * 0.8} -20 ${length} 16` +
@@ -66,7 +66,7 @@ function sailboat(paints: Paints, x: number, y: number, scale: number, hull: Pai
   )
 }
 
-/** By the foot of its pole; 170 high. */
+/** x and y are the foot of the pole; 170 high. */
 function parasol(
   paints: Paints,
   x: number,
@@ -106,7 +106,7 @@ function starfish(paints: Paints, x: number, y: number, radius: number, turn = 0
   )
 }
 
-/** A cart that sells ices; by the middle of its foot, 150 high. */
+/** An ice cream cart, 150 high; x and y are the middle of the foot. */
 function iceCart(paints: Paints, x: number, y: number, scale = 1): string {
   const awning = many(6, index => {
     const left = -57 + index * 19

@@ -17,7 +17,7 @@ const activity = 206
 const fishing = { 424: 100 }
 const cooking = { 427: 79, 428: 21 }
 
-/** Each cut takes energy. What was merged before it is cut gives much more for that. */
+/** Each cut takes energy. The more the catch was merged before, the more a cut gives. */
 const cut = (cuts: number, gives: Record<number, number>): Pick<Level, 'extraType' | 'taps'> => ({
   extraType: 1,
   taps: { gives: oneOf(gives), startStorageMerge: cuts, totalStorage: cuts },
@@ -182,19 +182,19 @@ const chains: Chain[] = [
   },
 ]
 
-/** What merges with a half-made roll or box, and what it becomes: one of each for every ingredient. */
+/** What can be merged into a half-made roll or box, and what comes of it, for every ingredient. */
 const fillings = [1, 2, 3, 4, 5, 6, 7, 8].flatMap(level => [
   { prop1: 42901, prop2: 42500 + level, makes: 43000 + level },
   { prop1: 42902, prop2: 42500 + level, makes: 43100 + level },
 ])
-/** The drop of the first recipe, which the window of the chain knows. */
+/** The drop of the first recipe. `UINewMergePathView` knows its id. */
 const firstRecipe = 17_152
 
 // The board
 
 /**
- * The guide taps the yacht, merges its seaweed into the web below, and what comes of it into the one two rows up. It
- * needs a web of the first ingredient later, and one of nori.
+ * The guide taps the yacht, merges its seaweed into the web below, and the result into the one two rows up.
+ * Later it needs a web with the first ingredient, and one with nori.
  */
 const opening = [
   [crate(42504), gift(5202), box(42404), crate(42503), box(42405), gift(42302), crate(42505)],
@@ -273,7 +273,7 @@ const orders: Order[] = [
   ['cook', [43108, 43008], '给红笔客人留了位子，靠窗，醋少放。', { 5305: 1 }],
 ]
 
-/** Rice and nori for the roll or the box, and what is in it. */
+/** What the rice and nori of a roll or box take, in items of the lowest level. */
 const bases: Record<number, number> = { 429: 9, 430: 9, 431: 18 }
 const effortOf = (id: number) => (bases[Math.floor(id / 100)] ?? 0) + mergesFor(id)
 
@@ -281,7 +281,7 @@ const effortOf = (id: number) => (bases[Math.floor(id / 100)] ?? 0) + mergesFor(
 
 const { Reputation, Card, Diamonds, HeadFrame, Hairstyle, Clothes, Prop, Strength } = DropTpye
 
-/** All orders together pay for all of it. */
+/** The points of all orders together are enough for everything. */
 const shop = pointShopOf(activity, {
   '第一阶段：海藻味': [
     [Strength, 0, 30, 20, 2],
@@ -349,7 +349,7 @@ export const sushiBar: Festival = {
   board: opening,
   album,
   tables: {
-    // The guide merges what comes first.
+    // The guide relies on what the yacht and the rice shop give first.
     fixedProp: {
       [activity]: { itemId: 42301, dropList: '42401' },
       [activity + 1]: { itemId: 42601, dropList: '42701' },

@@ -56,7 +56,7 @@ const threeBellies = together(
   belly.scaled(0.7).at(14, -2),
   belly.scaled(0.7).at(-12, 18),
 )
-/** As ingredients, in rolls and in boxes, from the first level to the last. */
+/** The ingredients, from the first level to the last. Rolls and boxes use them, too. */
 const ingredients = [
   shreds,
   roe,
@@ -87,7 +87,7 @@ const lacquer = part(
   `<path d="M6 34H94V78Q94 88 84 88H16Q6 88 6 78Z" fill="${down('#3a2a3c', '#1c1220')}"/><rect x="4" y="14" width="92" height="66" rx="12" fill="#d9343f"/><rect x="10" y="20" width="80" height="54" rx="8" fill="#5a1420"/>`,
   grains('M14 30Q14 24 20 24H80Q86 24 86 30V64Q86 70 80 70H20Q14 70 14 64Z'),
 )
-/** The flower that somebody finds cute. */
+/** A carrot in the shape of a flower. */
 const carrot = part(
   ...[0, 72, 144, 216, 288].map(
     turn =>

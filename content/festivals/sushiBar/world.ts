@@ -19,7 +19,7 @@ import {
 
 const navy = { depth: 3, dark: '#0a1a4a', shade: 0.5, shine: 0.45 }
 
-/** Waves as scales that cover each other, as on old cloth. */
+/** Waves like overlapping scales, a traditional pattern on cloth. */
 function waveCloth(width: number, height: number, back: string, line: string, radius = 26): string {
   const scale = (x: number, y: number) =>
     each(
@@ -45,7 +45,7 @@ function smile(x: number, y: number, colour = '#4a2622'): string {
 
 type Topping = 'salmon' | 'egg' | 'shrimp'
 
-/** A ball of rice with something on it, 88 wide and 56 high; by the middle of its foot. */
+/** A rice ball with a topping, 88 wide and 56 high; x and y are the middle of the foot. */
 function sushi(paints: Paints, x: number, y: number, scale: number, topping: Topping): string {
   const fish = 'M-44 -20C-40 -45 -22 -50 0 -50C22 -50 40 -45 44 -20Q22 -28 0 -28Q-22 -28 -44 -20Z'
   const lines = (colour: string) =>
@@ -73,7 +73,7 @@ function sushi(paints: Paints, x: number, y: number, scale: number, topping: Top
   )
 }
 
-/** A thick roll that stands, 56 wide; by the middle of its foot. */
+/** An upright thick roll, 56 wide; x and y are the middle of the foot. */
 function roll(paints: Paints, x: number, y: number, scale: number): string {
   return at(
     x,
@@ -130,7 +130,7 @@ function sakeBottle(paints: Paints, x: number, y: number, scale: number, tone: P
   )
 }
 
-/** A pile of bowls; by the middle of its foot. */
+/** A pile of bowls; x and y are the middle of the foot. */
 function bowls(x: number, y: number, colours: string[]): string {
   const bowl = 'M-20 -14H20Q18 0 8 0H-8Q-18 0 -20 -14Z'
   return each(colours, (colour, index) =>
@@ -208,7 +208,7 @@ function bambooEdge(): string {
   )
 }
 
-/** Lunch in lacquer. */
+/** A lacquered lunch box. */
 function lunchBox(): string {
   const paints = new Paints()
   const gold = '#d0ae72'
@@ -264,7 +264,7 @@ function clothBundle(): string {
   )
 }
 
-/** The clear lid of a plate that goes round. */
+/** The transparent lid of a plate on the conveyor belt. */
 function plateLid(): string {
   const paints = new Paints()
   const gleam =

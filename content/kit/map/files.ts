@@ -8,7 +8,7 @@ import { groundTiles, overlap, pathOf, type Tile, tilesOf, wayTilesOf } from './
 import { depthOf, type Prop, partsOf } from './props'
 import type { Cover, Place, Scene } from './scene'
 
-/** Numbers of the rows in which people stand, and of the tiles of the ground. */
+/** The first ids of the rows in which people walk, and of the tiles of the ground. */
 const [firstRow, firstTile] = [1_000_000, 1_100_000]
 const turning: Record<string, string> = {
   'houses/windmill.sails.new': 'map-moving/windmill',
@@ -16,17 +16,17 @@ const turning: Record<string, string> = {
 }
 
 /**
- * The id under which an asset is asked for beside its path. Every player downloads all of them, and random digits can't
- * be compressed: it has just enough of them to tell a thousand pictures apart.
+ * The id by which map files refer to an asset. Every player downloads all ids, and random digits don't
+ * compress, so there are just enough of them to tell a thousand pictures apart.
  */
 export function idOf(path: string): string {
   const hash = createHash('sha256').update(path).digest('hex')
   return `${hash.slice(0, 8)}-${hash.slice(8, 12)}-0000-0000-000000000000`
 }
-/** The ids of all pictures, figures and layouts that maps may show. */
+/** The paths of all pictures, figures and layouts that maps may show, by id. */
 export const idsOf = (paths: string[]): Record<string, string> =>
   Object.fromEntries(paths.filter(path => /^(prefabs\/)?map\//.test(path)).map(path => [idOf(path), path]))
-/** Map files write an id in this form. */
+/** The form in which map files write an id. */
 const asset = (path: string) => idOf(path).replace('-', '??-')
 
 export const layoutOf = (name: string) => `prefabs/map/${name}`
@@ -34,7 +34,7 @@ export const layoutOf = (name: string) => `prefabs/map/${name}`
 const round = (value: number) => Math.round(value * 100) / 100
 const exact = (share: number) => Math.round(share * 10_000) / 10_000
 
-/** The map file that the game reads. At the points that are `hidden` nobody stops. */
+/** The map file that the game reads. Nobody stops at the points in `hidden`. */
 export function mapFileOf(scene: Scene, hidden: Set<number>): MapLayoutData {
   const { points, arenas } = pathsOf(scene)
   const clouds = scene.areas.flatMap(({ cloud, quarter }) => [cloud, quarter?.mist].flatMap(one => one ?? []))
@@ -57,7 +57,7 @@ export const startListOf = (scene: Scene): string[] =>
     .filter(({ isFirst }) => isFirst)
     .map(({ name }) => name)
 
-/** The table with the numbers of all that can be shown. */
+/** The table with the ids of everything that can be shown on the map. */
 export const propRowsOf = (scene: Scene): Record<string, MapPropRow> =>
   Object.fromEntries(
     allProps(scene).map(({ id, name, at }) => [id, { itemId: name, arenaView: nearestArena(scene, at).id }]),
@@ -72,7 +72,7 @@ function allProps(scene: Scene): Shown[] {
 
 const fixed = { type: HouseType.None, isFirst: true, sprites: [] }
 
-/** People stand in these, so that nearer things cover them. */
+/** People walk in these rows, so that things closer to the viewer cover them. */
 function rows({ id, size }: Scene): Prop[] {
   const last = rowCountTo(size / 2)
   return Array.from({ length: 2 * last + 1 }, (_, index): Prop => {
@@ -82,14 +82,14 @@ function rows({ id, size }: Scene): Prop[] {
   })
 }
 
-/** Above the clouds, some things are seen behind the ground, and grass below the ways. */
+/** Ground and paths of the sky map are props, too: some things lie behind the ground or below the paths. */
 function islandTiles(scene: Scene): Shown[] {
   const side = scene.size / groundTiles + overlap
   const shown = (name: string, first: number, depth: number, tiles: Tile[]) =>
     tiles.map(({ column, row, at: [left, top] }): Shown => {
       const index = row * groundTiles + column
       const element = picture(`map/${name}/${scene.id}_${column}_${row}`, side, side, 0.5, 0.5)
-      // What stands around its middle comes into view equally early from everywhere.
+      // The middle of the tile, so that it comes into view equally early from all sides.
       const at: Place = [left + side / 2, top - side / 2]
       return { ...fixed, id: first + index, name: `${name}${index}`, at, depth, element }
     })
@@ -158,28 +158,28 @@ function elementOf(scene: Scene, prop: Shown, index: number): MapElementData {
   }
 }
 
-/** Flowers and grass of a whole area come up softly, and not with a bounce. */
+/** What lies flat, such as the flowers and grass of an area, appears without a bounce. */
 const grows = ({ depth }: Prop) => depth > depthOf('meadow', 5000) && depth < depthOf('flat', 5000)
 
-/** What lies on the water answers as well as what stands. */
+/** These float on the water, but answer a tap like what stands. */
 const swims = /^(park\/swanBoats|shore\/(dolphins?|sleepingWhale))\./
-/** Plants don't, nor does what is half done, nor what hangs before the rooms of a house. */
+/** These don't answer a tap: plants, unfinished buildings, and what hangs in front of a house's rooms. */
 const silent = /^(groves|begun|laid|plants)\/|^stages\/(innWalls|icing)\./
 
-/** Whatever stands there and isn't a ruin, ground or a plant answers a tap. */
+/** Whether a thing answers a tap: it stands there, and is neither a ruin nor a plant. */
 function answers({ state, depth, sprites, house }: Prop): boolean {
   const [first] = sprites
   if (!first || state === 'old') return false
   const { path, drawing } = first.picture
-  // Rows of lamps and flags would keep the finger from what stands behind them. A storey is as wide, and solid.
+  // A row of lamps or flags would catch taps on what stands behind it. A storey is as wide, but solid.
   const isRow = !house && drawing.width > 2.4 * drawing.height
   return swims.test(path) || (depth > depthOf('standing', 5000) && !silent.test(path) && !isRow)
 }
 
-/** Pictures have some air around them, which belongs to what stands behind. */
+/** The share of a picture that answers a tap: around its edges, mostly what stands behind shows. */
 const solid = 0.8
 
-/** Where a finger finds a thing: on its first picture. Between two storeys there is no air. */
+/** The area that answers a tap, around the first picture. Storeys leave no gap between each other. */
 function areaOf(
   { width, height, achorX = 0.5, achorY = 0.5 }: MapElementData,
   isStorey: boolean,
@@ -193,7 +193,7 @@ function areaOf(
   }
 }
 
-/** Most stand around their middle, and needn't say so. */
+/** Leaves out the default anchor, the middle. */
 const anchored = (x: number, y: number): Partial<MapElementData> => ({
   ...(x !== 0.5 && { achorX: exact(x) }),
   ...(y !== 0.5 && { achorY: exact(y) }),
@@ -206,7 +206,7 @@ const effectOf = (name: string, layout: string): MapElementData => ({
 })
 const scaled = (scale: number) => (scale === 1 ? {} : { scaleX: scale, scaleY: scale })
 
-/** A group stands in the middle of its pieces. */
+/** The position of a group is the middle of its pieces. */
 function cloudOf({ pieces }: Cover): MapCloudGroupData {
   const middle = (axis: 0 | 1) =>
     Math.round(pieces.reduce((sum, piece) => sum + piece[axis], 0) / pieces.length)

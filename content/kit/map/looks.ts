@@ -1,27 +1,27 @@
 import { isLike, looksOfResident, outfitOf, type ResidentName } from '../../drawings/town/walkers/residents'
 import type { Place, Route } from './scene'
 
-/** Somebody who lives on a map, perhaps with a look that is settled. */
+/** Somebody who lives on a map. `look` is set if it is fixed. */
 export interface Inhabitant {
   who: ResidentName
   at: Place
   look?: number
 }
 
-/** Once the map is near enough to tell people apart, two of them this far from each other never share the screen. */
+/** Two people this far apart are never seen together, unless the map is too small to tell them apart. */
 const sight: Place = [940, 1900]
-/** This many screens away, it no longer matters how far off a twin lives. */
+/** In screens. Beyond this distance, it doesn't matter how far away a twin is. */
 const farAway = 9
-/** This close, hair and clothes are compared, too. */
+/** Within this distance, people shouldn't share hair or clothes, either. */
 const beside = 400
 
 /**
- * Gives everybody a look that nobody else around has, and preferably one not much like that of somebody who lives next
- * door or comes along. Throws when somebody can't help meeting a twin.
+ * Gives everybody a look that nobody else in sight has, if possible one that also differs from neighbours and
+ * passers-by. Throws an error when somebody would meet a twin.
  */
 export function assignLooks(people: Inhabitant[], routes: Route[] = []): number[] {
   const worn = people.map(({ look }) => look)
-  /** How far the next one with this look lives, in screens. */
+  /** The distance to the nearest person with this look, in screens. */
   const nearest = (one: Inhabitant, look: number, but: number) =>
     Math.min(
       farAway,
@@ -31,7 +31,7 @@ export function assignLooks(people: Inhabitant[], routes: Route[] = []): number[
           : [],
       ),
     )
-  /** How many people with the same hair or clothes one sees beside this one. */
+  /** How many neighbours and passers-by have the same hair or clothes. */
   const alike = ({ who, at }: Inhabitant, look: number, but: number) => {
     const outfit = outfitOf(who, look)
     const neighbours = people.filter((other, index) => {
@@ -50,7 +50,7 @@ export function assignLooks(people: Inhabitant[], routes: Route[] = []): number[
     const [look] = free.sort(
       (a, b) =>
         alike(one, a, index) - alike(one, b, index) ||
-        // From afar one sees more of them: twins live as far apart as can be.
+        // When the map is zoomed out, more people are in sight, so twins live as far apart as possible.
         nearest(one, b, index) - nearest(one, a, index),
     )
     if (look === undefined) throw new Error(`The ${one.who} at ${one.at.map(Math.round)} meets a twin`)
@@ -58,7 +58,7 @@ export function assignLooks(people: Inhabitant[], routes: Route[] = []): number[
     return look
   }
   people.forEach(choose)
-  // The first ones didn't know yet what the others would wear.
+  // A second round, since the first people chose before the others had a look.
   return people.map(choose)
 }
 

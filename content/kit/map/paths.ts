@@ -3,14 +3,14 @@ import type { MapArenaData, MapPathPointData } from '../../../src/world/mapData'
 import { smooth } from '../shapes'
 import type { Place, Scene } from './scene'
 
-/** Numbers that the game knows: where the heroine strolls, and where each area is looked at. */
+/** Ids that the game knows: the heroine's stroll, and the point at which the camera looks in each area. */
 const strollPoints = [7, 8]
 export const areaPoint = (area: number) => 900 + area
-/** The first of all other points of a map: no two maps share one. */
+/** The first id of a map's other points, so that no two maps share one. */
 const firstPoint = (scene: Scene) => 1000 * scene.id
-/** Points along the roads are about this far from each other. */
+/** The approximate distance between points along a road. */
 const step = 170
-/** Whoever stopped this near to somebody would stand inside them. */
+/** Nobody stops this close to somebody who stands there. */
 const elbowRoom = 40
 /** Nobody stops this near to a bridge. */
 const besideBridges = 80
@@ -20,7 +20,7 @@ export interface Arena {
   middle: Place
 }
 
-/** Each area is a stretch by itself, and so is its outer quarter. */
+/** Each area is an arena, and so is its outer quarter. */
 export const arenasOf = ({ areas }: Scene): Arena[] =>
   areas.flatMap(({ id, middle, quarter }) => [
     { id, middle },
@@ -35,7 +35,7 @@ export function nearestArena(scene: Scene, [x, y]: Place): Arena {
 interface Network {
   points: MapPathPointData[]
   arenas: MapArenaData[]
-  /** The points along each road, in its order, and those of each route. */
+  /** The ids of the points along each road. */
   roads: number[][]
   routes: number[][]
 }
@@ -46,7 +46,7 @@ export function pathsOf(scene: Scene): Network {
   const residents = (scene.people ?? []).filter(({ inside }) => !inside)
   const passed = [
     ...(scene.gaps ?? []),
-    // Nobody stops where there is no room beside the way to walk around them.
+    // Nobody stops on a bridge or close to it, where others couldn't walk around them.
     ...(scene.land?.bridges ?? []).map(({ at, size: [width, depth] }) => ({
       middle: at,
       radii: [width / 2 + besideBridges, depth] as Place,
@@ -80,7 +80,7 @@ export function pathsOf(scene: Scene): Network {
       const beside = [road[index - 1], road[index + 1]].flatMap(
         one => points.find(({ i, isPassed }) => i === one && !isPassed) ?? [],
       )
-      // The heroine comes along the road, towards us if she can.
+      // The heroine arrives along the road: towards the viewer, if possible.
       const [from] = beside.sort((a, b) => b.y - a.y)
       if (from) points.find(({ i }) => i === id)!.m = String(from.i)
     }
@@ -97,14 +97,14 @@ export function pathsOf(scene: Scene): Network {
   return { points, arenas, roads, routes }
 }
 
-/** Whether one can walk straight from one place to another without running into something. */
+/** Whether the straight line between two places meets no obstacle. */
 export const isFree = (
   { obstacles = [] }: Pick<Scene, 'obstacles'>,
   [x1, y1]: Place,
   [x2, y2]: Place,
 ): boolean =>
   obstacles.every(({ middle, radii }) => {
-    // Seen in a space where the obstacle is round and 1 wide.
+    // In coordinates in which the obstacle is a circle with the radius 1.
     const [ax, ay] = [(x1 - middle[0]) / radii[0], (y1 - middle[1]) / radii[1]]
     const [dx, dy] = [(x2 - x1) / radii[0], (y2 - y1) / radii[1]]
     const share = Math.min(Math.max(-(ax * dx + ay * dy) / (dx * dx + dy * dy || 1), 0), 1)

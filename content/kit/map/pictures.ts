@@ -6,23 +6,23 @@ import { Drawing, drawn, type Pictures, svg } from '../draw'
 import { depthOf, partsOf } from './props'
 import type { Place, Scene } from './scene'
 
-/** The ground comes in this many tiles a side. */
+/** The number of tiles along each side of the ground. */
 export const groundTiles = 8
-/** Tiles overlap a little: no line may show between them. */
+/** Tiles overlap a little, so that no gap shows between them. */
 export const overlap = 2
-/** Pixels for one unit of the map: of what stands there, and of large, soft and flat things. */
+/** Rendered pixels for each unit of the map: for things, and for large, soft and flat pictures. */
 const [sharp, soft] = [1.1, 0.6]
 const groundDetail = 0.9
-/** The whole ground in one picture is only seen until its tiles have come. */
+/** The overview of the ground shows only until its tiles are loaded. */
 const overviewDetail = 0.12
-/** Pictures larger than this are soft ones. */
+/** Pictures larger than this use the `soft` resolution. */
 const largest = 860
-/** A sheet of neighbours holds about this many units of the map. */
+/** The largest area of the pictures on a sheet, in units of the map. */
 const sheetArea = 300_000
 
-/** Where a picture of a map lies. */
+/** The path of a map's picture. */
 export const pathOf = ({ file }: Scene, path: string): string => `map/${file}/${path}`
-/** A listed drawing in the size in which a map shows it. */
+/** A drawing in the size in which the map shows it. */
 const sized = (drawing: Footed, scale: number) => drawn(drawing).scaled(scale)
 
 interface Use {
@@ -30,14 +30,14 @@ interface Use {
   drawing: Footed
   scale: number
   at: Place
-  /** Those of one kind are seen at the same time. */
+  /** Pictures of the same kind appear at the same time. */
   kind: string
   isFlat: boolean
-  /** A new player sees it. */
+  /** Whether a new player sees it. */
   isFirst: boolean
 }
 
-/** All pictures of a map's props, with neighbours side by side. */
+/** The pictures of everything on a map. Those that stand close to each other share a sheet. */
 export function picturesOf(scene: Scene): Pictures {
   const uses = new Map<string, Use>()
   for (const { at, state, look, type, depth, sprites, isFirst } of partsOf(scene).props) {
@@ -70,13 +70,13 @@ export function picturesOf(scene: Scene): Pictures {
   )
 }
 
-/** What stands all over the map is in one place for all of it. Those whom one meets first come without the others. */
+/** The sheet that plants or people share, all over the map. People whom players meet first have their own. */
 function sharedBy({ path, isFirst }: Use): string | undefined {
   if (path.startsWith('plants/')) return 'plants'
   if (path.startsWith('people/')) return isFirst ? 'first people' : 'people'
 }
 
-/** Parts pictures by their places until each part fits on a sheet. */
+/** Splits pictures by their position until each part fits on a sheet. */
 function neighbours(uses: Use[], areAllTogether = false): Use[][] {
   const area = uses.reduce((sum, { drawing, scale }) => sum + drawing.width * drawing.height * scale ** 2, 0)
   if (uses.length < 2 || area < sheetArea || areAllTogether) return [uses]
@@ -105,7 +105,7 @@ export const tilesOf = ({ size }: Scene): Tile[] =>
     return { column, row, at: [column * side - size / 2, size / 2 - row * side] }
   })
 
-/** Above the clouds, grass comes back below the ways: they have tiles of their own, where there are any. */
+/** On the sky map, grass revives below the paths, so tiles with paths have them in a picture of their own. */
 export function wayTilesOf(scene: Scene): Tile[] {
   if (scene.land) return []
   const side = scene.size / groundTiles
@@ -151,7 +151,7 @@ function groundParts(scene: Scene): [Drawing, Stamp[]] {
   return [drawn(groundOf(scene, scene.land)).detailed(groundDetail), stamped(plants, [-half, half])]
 }
 
-/** Each kind and size of plant is drawn once. `corner` is where the upper left one of the ground lies. */
+/** Draws each kind and size of plant once. `corner` is the upper left corner of the ground. */
 function stamped(plants: Plant[], [left, top]: Place): Stamp[] {
   const sizes = new Map<string, Drawing>()
   return [...plants]
@@ -165,7 +165,7 @@ function stamped(plants: Plant[], [left, top]: Place): Stamp[] {
     })
 }
 
-/** The forest behind the upper edge of a map: it stands there once for each tile. */
+/** The forest beyond the upper edge of a map. The same picture is repeated for each tile. */
 export function forestPicture({ size }: Scene): Drawing {
   const side = size / groundTiles
   const whole = side + overlap

@@ -50,7 +50,7 @@ const modules: Record<string, Record<string, () => Made>> = {
 }
 type State = 'old' | 'new'
 
-/** A picture of the map. The same one may stand in several places, in different sizes. */
+/** A picture on the map. It may appear in several places and sizes. */
 export interface Picture {
   path: string
   drawing: Footed
@@ -67,27 +67,27 @@ interface Sprite {
   says?: string
 }
 
-/** Something that a building task shows or hides in one piece. */
+/** Something on the map that is shown and hidden as a whole. */
 export interface Prop {
   id: number
   name: string
-  /** The thing that it belongs to, and in which state that is. What never changes has none. */
+  /** The thing that it belongs to, and the state in which it shows. Missing for what never changes. */
   of?: string
   state?: State
   at: Place
   /** Its place in the order from back to front. */
   depth: number
   sprites: Sprite[]
-  /** A layout that moves by itself. */
+  /** The layout of something that moves by itself. */
   moves?: string
-  /** Which furniture it shows, if that isn't the first of its place. */
+  /** The group of furniture of which it shows a look, unless it is the default look. */
   look?: GroupName
   /** The group with which it floats up and down. */
   drifts?: number
-  /** Somebody who stands there and breathes. */
+  /** A person, who breathes. */
   isAlive?: true
   type: HouseType
-  /** The house to which it belongs, as part of it or as something in its rooms. */
+  /** The house that it is a part of, or in whose rooms it stands. */
   house?: string
   isInside?: true
   /** Whether a new player finds it there. */
@@ -98,20 +98,20 @@ export const layers = { behind: 0, ground: 1, meadow: 2, flat: 3, standing: 4 }
 /** More than a map is high. */
 const layerDepth = 10_000
 export const depthOf = (layer: keyof typeof layers, line: number) => layers[layer] * layerDepth - line
-/** How far a closed front stands before its rooms: all that is in them takes less than this on the ground. */
+/** How far a closed front stands in front of its rooms. Everything in the rooms is less deep than this. */
 const frontLine = 1
-/** People in a room stand before its furniture. */
+/** How far people in a room stand in front of its furniture. */
 const inFront = 0.5
 
-/** Numbers of props, far away from all tasks and from each other. */
+/** The first ids of the different kinds of props. They overlap neither with each other nor with tasks. */
 const [shown, cleared, scenery, fronts, growing, always] = [20_000, 40_000, 60_000, 100_000, 300_000, 400_000]
 const otherLooks = 80_000
 const [townspeople, peopleOnMap] = [500_000, 1000]
-/** Others know the helicopter by its number. */
+/** The game knows the helicopter by this id. */
 const helicopter = 5127
 
 const made = new Map<string, Made>()
-/** What scenes name "things.pump". */
+/** The drawing for a name such as "things.pump". */
 export function drawingByName(drawing: string): Made {
   const [module, name] = drawing.split('.') as [string, string]
   const known = made.get(drawing) ?? modules[module]![name]!()
@@ -120,7 +120,7 @@ export function drawingByName(drawing: string): Made {
 }
 
 const inhabited = new Map<House, Footed>()
-/** An open house with its furniture; sails turn by themselves. */
+/** An open house with its furniture. Sails are left out, since they turn by themselves. */
 function inhabitedOf(house: House): Footed {
   const { rooms, furniture } = house
   const known =
@@ -129,7 +129,7 @@ function inhabitedOf(house: House): Footed {
   return known
 }
 
-/** The pictures of a thing, from back to front: as it is found, or as good as new; of a house also from outside. */
+/** The pictures of a thing in one state, from back to front. `isFront` is for the closed front of a house. */
 function picturesOf(drawing: string, state: State, isFront: boolean): Picture[] {
   const thing = drawingByName(drawing)
   const side = state === 'old' ? 'before' : 'after'
@@ -155,7 +155,7 @@ function spritesOf({ drawing, scale = 1 }: Thing, state: State, isFront = false)
   return [...still, ...moving]
 }
 
-/** Numbers of a thing as good as new and as it is found. */
+/** The ids of a thing's props, after and before its task. */
 type Ids = [newId: number, oldId: number]
 const idsOfBuilding = ({ name, task }: { name: string; task: number }): Ids => [
   name === 'helicopter' ? helicopter : shown + task,
@@ -163,19 +163,19 @@ const idsOfBuilding = ({ name, task }: { name: string; task: number }): Ids => [
 ]
 const idsOfScenery = (number: number): Ids => [scenery + number, scenery + cleared + number]
 
-/** What a map consists of. */
+/** All that is on a map. */
 export interface Parts {
   /** All that can be shown and hidden, from back to front. */
   props: Prop[]
-  /** What grows on the ground itself. */
+  /** The plants that are drawn into the ground. */
   low: Plant[]
 }
 
-/** Whoever builds a roof, or a house in one go, wants to see it from afar, with its front. */
+/** Whether the finished building is shown from outside: roofs, and houses that are built at once. */
 export const isSeenFromOutside = ({ drawing, open }: Thing): boolean =>
   !open && /Roof$|^houses\./.test(drawing)
 
-/** What a building task shows and hides, the thing itself first. */
+/** The ids of what a building task shows and hides. The building itself comes first. */
 export function changesOf(scene: Scene, building: Building): { shows: number[]; hides: number[] } {
   const { props } = partsOf(scene)
   const names = [building.name, ...(building.revives ?? [])]
@@ -209,7 +209,7 @@ export function changesOf(scene: Scene, building: Building): { shows: number[]; 
   }
 }
 
-/** The piece of furniture that a thing is, if players can choose how it looks. */
+/** The group of furniture that a thing belongs to, if players can choose its look. */
 function furnitureIn({ drawing }: Thing): GroupName | undefined {
   const [module, name] = drawing.split('.')
   return module === 'furnishings' ? (name as GroupName) : undefined
@@ -217,11 +217,11 @@ function furnitureIn({ drawing }: Thing): GroupName | undefined {
 
 export interface Chosen {
   group: GroupName
-  /** The props of its looks, in the order of the drawings. */
+  /** The ids of the props of all looks, in the order of the drawings. */
   looks: number[]
-  /** How high the first one stands on the map. */
+  /** The height of the default look on the map. */
   height: number
-  /** A part of it never stands still. */
+  /** Whether a part of it always moves. */
   moves: boolean
 }
 
@@ -244,7 +244,7 @@ export function furnitureOf(scene: Scene): Chosen[] {
 const lookId = (group: GroupName, index: number) =>
   otherLooks + 10 * (Object.keys(furniture).indexOf(group) + 1) + index + 1
 
-/** The other looks that can stand in place of the first one. */
+/** The props of all other looks, at the place of the default look. */
 function looksBeside(thing: Thing, first: Prop): Prop[] {
   const group = furnitureIn(thing)
   if (!group) return []
@@ -267,10 +267,10 @@ export function partsOf(scene: Scene): Parts {
   return parts
 }
 
-/** The house that a part belongs to, which is known by its first part. */
+/** The house that a part belongs to. It has the name of its first part. */
 const houseOf = ({ houses = [] }: Scene, part: string) => houses.find(parts => parts.includes(part))?.[0]
 
-/** To which house something belongs, if that has more than one piece. */
+/** The house that something belongs to, if the house consists of several parts. */
 function belongingOf(scene: Scene, { name, inside }: Pick<Thing, 'name' | 'inside'>): Partial<Prop> {
   if (inside) return { house: houseOf(scene, inside) ?? inside, isInside: true }
   const house = houseOf(scene, name)
@@ -318,7 +318,7 @@ function propsOfThing(thing: Thing, [newId, oldId]: Ids, host?: Building): Prop[
       sprites: isStill === false ? [] : spritesOf(thing, 'new'),
     },
   ]
-  // Until it is complete, what was begun stands there.
+  // Before this step, the map shows the finished first step.
   if ('completes' in thing && thing.completes) return props
   props.push({ ...before, id: oldId, name: `${name}.old`, depth, type, sprites: spritesOf(thing, 'old') })
   props.push(...looksBeside(thing, props[0]!))
@@ -357,7 +357,7 @@ function fixedProps({ id: map, always: things }: Scene): Prop[] {
   })
 }
 
-/** Who lives in the houses themselves. */
+/** The people who are drawn into the houses. */
 const inhabitantsOf = ({ buildings, scenery, always: things }: Scene): Inhabitant[] =>
   [...buildings, ...scenery, ...things].flatMap(({ drawing, at: [x, y], scale = 1 }) => {
     const house = drawingByName(drawing)
@@ -434,7 +434,7 @@ function treeProp({ kind, at, scale }: Plant, index: number): Prop {
   }
 }
 
-/** The room that a thing takes, so that nothing grows there. */
+/** The space that a thing takes, where no plants are scattered. */
 function takenBy({ state, look, type, at, depth, sprites }: Prop) {
   const isUpright = depth > depthOf('standing', layerDepth / 2)
   if (state !== 'new' || look || type === HouseType.Roof || depth < depthOf('meadow', -layerDepth / 2))
@@ -445,10 +445,10 @@ function takenBy({ state, look, type, at, depth, sprites }: Prop) {
   })
 }
 
-/** Some plants are green from the start: nothing is quite without hope. */
+/** Two in five plants are green from the start, so that nothing looks quite without hope. */
 const isFresh = (index: number) => index % 5 < 2
 
-/** The sky's plants turn green with the scenery around them: bushes all together, each tree by itself. */
+/** The sky's plants turn green with their scenery. All its bushes share one prop, each tree has its own. */
 function skyPlants(): Prop[] {
   let id = 2 * growing
   return Object.entries(plants).flatMap(([of, kinds]) => {

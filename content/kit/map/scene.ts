@@ -1,34 +1,34 @@
 import type { ResidentName } from '../../drawings/town/walkers/residents'
 import type { Reach } from '../brush'
 
-/** A place on a map, counted from its middle, y up: the middle of a thing's foot. */
+/** A position on a map: the middle of a thing's foot, counted from the middle of the map, y up. */
 export type Place = [x: number, y: number]
-/** A road or a river: how wide it is at each of its points. */
+/** A road or a river, with its width at each point. */
 export type Way = [x: number, y: number, width: number][]
-/** Clouds over a part of a map, each with its size, until something is built. */
+/** The clouds that cover a part of a map until a building is finished. */
 export interface Cover {
   liftedBy: string
   pieces: [x: number, y: number, scale: number][]
 }
 
-/** Whatever stands on a map in two states: as it is found, and as good as new. */
+/** Something on a map with two states: before and after its task. */
 export interface Thing {
   name: string
   at: Place
   /** Module and name of its drawing in `content/drawings/town`. */
   drawing: string
   scale?: number
-  /** Where it isn't upright: far behind everything, as grass below the ways, or flat on the ground. */
+  /** For what doesn't stand upright: far behind everything, grass below the paths, or flat on the ground. */
   lies?: 'behind' | 'meadow' | 'flat'
-  /** The line on the ground where it stands, if that isn't its own place. Nearer things have lower lines. */
+  /** The y where it stands, if that isn't its own. Things with a lower line are closer to the viewer. */
   line?: number
-  /** A house that one looks into from afar, too: always, or until something is built. */
+  /** A house that shows its rooms from afar, too: always, or until this building is finished. */
   open?: true | string
-  /** What moves there once it is as good as new: a layout of `src/map/prefabs/map`. */
+  /** A layout of `src/map/prefabs/map` that moves there after the task. */
   moves?: string
-  /** What stands in a house shows with its rooms. */
+  /** The building in which it stands. It shows together with that building's rooms. */
   inside?: string
-  /** A picture stands there, too, beside what moves. */
+  /** Only the moving layout shows, without a picture. */
   isStill?: false
 }
 
@@ -36,29 +36,29 @@ export interface Thing {
 export interface Building extends Thing {
   task: number
   area: number
-  /** Nothing of it is there before, so that nothing can lie about in it. */
+  /** Nothing stands there before the task, so the ruined things inside it appear only when it is finished. */
   rises?: true
-  /** What has to be built before, where that isn't the first one of its level. */
+  /** The building that must be finished first, if that isn't the first one of the level. */
   after?: string
   /** From which level on it can be built, if that isn't its own. */
   from?: number
-  /** The scenery that comes alive with it. */
+  /** The scenery that revives together with it. */
   revives?: string[]
   icon: string
-  /** The part of it that its small picture shows, where all of it would be tiny. */
+  /** The part that its icon shows, if the whole building would be tiny. */
   closeUp?: Reach
   title: string
   des: string
-  /** It takes two goes, of which this is the first. */
+  /** For buildings in two steps: the first one. */
   first?: Pick<Building, 'title' | 'des'> & {
-    /** Without a scaffold, one half of it is done. */
+    /** Without a scaffold: the first step finishes one half. */
     isLaid?: true
   }
-  /** The first go that it completes. */
+  /** The name of the first step that this one completes. */
   completes?: string
 }
 
-/** Makes two buildings of each that takes two goes. */
+/** Turns each building with two steps into two buildings. */
 export function splitIntoSteps(buildings: Building[]): Building[] {
   return buildings.flatMap(({ first, ...whole }) => {
     if (!first) return whole
@@ -72,7 +72,7 @@ export function splitIntoSteps(buildings: Building[]): Building[] {
   })
 }
 
-/** What comes alive with a building. */
+/** Scenery that revives together with a building. */
 export interface Scenery extends Thing {
   number: number
 }
@@ -82,77 +82,77 @@ export interface Area {
   name: string
   middle: Place
   cloud?: Cover
-  /** Its outer part, where thin mist lies a little longer. */
+  /** Its outer part, over which a thin mist stays a little longer. */
   quarter?: { middle: Place; mist: Cover }
 }
 
 /** The ground of a map by the sea. */
 export interface Land {
-  /** The edge of the sea from left to right; all below is water. */
+  /** The shoreline from left to right; below it is water. */
   shore: Place[]
-  /** Where a wall holds it, with piers: where they begin, and how long they are. */
+  /** Where the shore is a quay wall: its ends, and the piers with their lengths. */
   quay: { from: Place; to: Place; piers: [x: number, length: number][] }
   waters: Way[]
   lake: { middle: Place; radii: Place }
   /** Beaches. */
   sands: Place[][]
-  /** Ways of stones instead of sand. */
+  /** Paved streets. Other roads are of sand. */
   paved: Way[]
   hills: { middle: Place; radii: Place }[]
   bridges: { at: Place; size: Place; of: 'stone' | 'wood' }[]
 }
 
-/** A way that somebody walks to its end and back. */
+/** A way that somebody walks up and down. */
 export interface Route {
   who: string
   about: string
   points: Place[]
-  /** The level from which one meets this person there, and the one from which one no longer does. */
+  /** The level from which on the person walks there, and the level at which that ends. */
   from?: number
   until?: number
 }
 
-/** Somebody who stands where there is something to do, from the start or since something has been built. */
+/** Somebody who stands at one place, from the start or after a building is finished. */
 export interface Local {
   who: ResidentName
   at: Place
   from?: string
-  /** The part of a house in whose rooms they stand: they are seen when its roof opens. */
+  /** The part of a house in whose rooms they stand. They show when its roof opens. */
   inside?: string
-  /** The line on the ground, where something in the room stands nearer. */
+  /** The line where they stand, if something in the room would cover them otherwise. */
   line?: number
-  /** Now and then, and to whoever taps. */
+  /** What they say now and then, and when they are tapped. */
   says?: string[]
 }
 
-/** A map as people describe it. Its files, its props and its pictures are made from this. */
+/** The description of a map, from which its files, props and pictures are made. */
 export interface Scene {
-  /** The number of its map file. */
+  /** The id of its map file. */
   id: number
-  /** How the names of its files begin. */
+  /** The prefix of its file names. */
   file: string
-  /** Its side. */
+  /** The length of a side. */
   size: number
   areas: Area[]
   buildings: Building[]
   scenery: Scenery[]
-  /** Houses that are built in several parts: the first one stands on the ground. */
+  /** The names of the parts of each house that is built in several parts, from the ground up. */
   houses?: string[][]
   land?: Land
-  /** What never changes. Some of it is known by its number. */
+  /** What never changes. The game knows some of these things by their id. */
   always: (Thing & { id?: number; drifts?: number })[]
   roads: Record<string, Way>
-  /** Ways that lead over nothing: bridges and steps are things that players build. */
+  /** Places where people walk but no road is drawn: bridges and steps are things that players build. */
   crossings?: Record<string, Way>
-  /** Where roads end at something that people walk round. */
+  /** People walk around these, and roads end there. */
   obstacles?: { middle: Place; radii: Place }[]
-  /** Where ways lead over water or air on something that players build, or over rails. */
+  /** Nobody stops here: the way crosses water, air or rails. */
   gaps?: { middle: Place; radii: Place }[]
-  /** Where roofs reach up to a way, people keep this far to its other side, or they would seem to walk on the ridge. */
+  /** Where a roof reaches up to a way, people walk this far beside it, so as not to walk on the roof. */
   asides?: { middle: Place; radii: Place; by: number }[]
   /** Where the heroine walks when there is nothing to build. */
   stroll: [Place, Place]
-  /** Ways that people walk, from place to place. */
+  /** Where people of the town walk up and down. */
   routes: Route[]
   people?: Local[]
 }

@@ -2,11 +2,11 @@ import { scrollMarginAt } from '../../../src/world/reach'
 import { changesOf, partsOf } from './props'
 import type { Building, Cover, Place, Scene } from './scene'
 
-/** Half of what a piece of cloud hides, at its size 1. */
+/** Half the width and height that a cloud of size 1 hides. */
 const cloudRadii = [290, 165] as const
-/** The middle of a star floats this high over what it stands for. */
+/** The middle of a star floats this high above its building. */
 const starHeight = 90
-/** What lies over the map along the edges of the screen, with room for half a star. */
+/** How much of the screen's edges the bars around the map cover, with room for half a star. */
 const bars = { side: 170, top: 230, bottom: 270 }
 const scales = [0.4, 0.75, 1.1]
 
@@ -18,7 +18,7 @@ export function starOf(scene: Scene, building: Building): Place {
   return [prop.at[0] + x, prop.at[1] + y + starHeight]
 }
 
-/** What keeps players from a star: the bars around the map, or a cloud that is still there when the star appears. */
+/** The stars that players can't reach, under the bars around the map or under a cloud that is still there. */
 export function hiddenStars(scene: Scene): string[] {
   const covers = scene.areas.flatMap(({ cloud, quarter }) => [cloud, quarter?.mist].flatMap(one => one ?? []))
   return scene.buildings.flatMap(building => {
@@ -43,7 +43,7 @@ function isInReach({ size }: Scene, [x, y]: Place): boolean {
   })
 }
 
-/** The first building of a level opens all others of it. */
+/** Whether the cloud is still there by then. The first building of a level unlocks all others of it. */
 function isThere({ buildings }: Scene, { liftedBy }: Cover, building: Building): boolean {
   const lifting = buildings.find(({ name }) => name === liftedBy)!
   const [level, until] = [building, lifting].map(({ task }) => Math.floor(task / 100))

@@ -2,7 +2,7 @@ import { looksOf } from '../../../src/map/people/who'
 import type { WalkerName } from '../../drawings/town/walkers/people'
 import { figureOf } from '../../townspeople'
 
-/** All who walk about in the town, but for the heroine. */
+/** Everybody who walks about in the town, except for the heroine. */
 export const figures = Object.fromEntries(
   Object.values(looksOf).map(({ prefab, drawing, size }) => [
     drawing,

@@ -56,7 +56,7 @@ export class UIActEnterItem extends Component {
     return ActivityManager.Instance.getData()[this.actId]?.state ?? ActivityState.None
   }
 
-  /** Shows an activity; -1 for the place of one that isn't there. */
+  /** Shows an activity, or an empty card for -1. */
   setData(actId: RowId): void {
     this.actId = actId
     const act = ConfigManager.Instance.getDataByID('act', actId)
@@ -129,7 +129,7 @@ export class UIActEnterItem extends Component {
     }
   }
 
-  // What moves
+  // Animations
 
   private bounce(isShow: boolean): void {
     const { qipao } = this

@@ -20,7 +20,7 @@ declare module '../../framework/windows/payloads' {
   }
 }
 
-/** The place of an activity that isn't there. */
+/** Shows an empty card, where a section has no activity. */
 const none = -1
 
 /** Lists all activities worth a look: those for a limited time, and those that last. */
@@ -44,7 +44,7 @@ export class UIActivityEnterView extends UIBase<MenuParam | undefined> {
     ActivityManager.Instance.firstOpen = false
   }
 
-  /** Players who claim the stall's rewards in here have seen that it can begin again. */
+  /** An activity whose rewards are claimed in here may open again at once: the player has seen that, too. */
   override Close(): void {
     ActivityManager.Instance.firstOpen = false
     super.Close()

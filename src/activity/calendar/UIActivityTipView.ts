@@ -19,7 +19,7 @@ import { rulesOf } from './rulesText'
 
 interface StartParam {
   id: RowId
-  /** It has begun already. */
+  /** The activity has begun already. */
   needHideBtn?: boolean
 }
 

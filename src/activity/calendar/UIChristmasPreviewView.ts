@@ -60,7 +60,7 @@ export class UIChristmasPreviewView extends UIBase<{ actId: RowId }> {
     if (this.enterBtn.active !== isOn && isOn) beat(this.enterBtn, 0.2, 1)
     this.enterBtn.active = isOn
     this.hint.active = !isOn
-    // It has ended while the player was looking.
+    // The festival ended while the player was looking.
     if (!isOn && ActivityManager.Instance.judgeActNoEnter(this.actId)) this.onCloseBtnClicked()
   }
 

@@ -4,13 +4,13 @@ import { ConfigManager } from '../../framework/tables/ConfigManager'
 import { ActivityType } from '../../framework/tables/LevelUtils'
 import { type ActInfoEntry, ActivityManager, ActivityState } from '../ActivityManager'
 
-/** What players can go to, and below it the next one that is still to come. */
+/** The activities that players can go to, followed by the next announced one. */
 export function listedActivities(type: ActivityType): number[] {
   const { Locked, Preview, Closed } = ActivityState
   const records = Object.entries(ActivityManager.Instance.getData()).filter(
     ([, { state, actType }]) => actType === type && state !== Locked && state !== Closed,
   )
-  // One that waits for something other than a moment has -1 here, and comes last.
+  // -1 stands for one that waits for an event instead of a time. It comes last.
   const startOf = ({ extraArg }: ActInfoEntry) => (extraArg < 0 ? Number.POSITIVE_INFINITY : extraArg)
   const open = records.filter(([, { state }]) => state !== Preview)
   const next = records
@@ -20,7 +20,7 @@ export function listedActivities(type: ActivityType): number[] {
   return [...open, ...next].map(([id]) => Number(id))
 }
 
-/** Has the pictures of the menu's cards ready. */
+/** Preloads the pictures of the menu's cards. */
 export function preloadCards(done: () => void): void {
   const ids = [...listedActivities(ActivityType.TimeLimit), ...listedActivities(ActivityType.Thread)]
   let waits = ids.length + 1

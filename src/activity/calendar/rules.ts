@@ -22,7 +22,7 @@ export enum ActPreviewType {
 
 export interface Verdict {
   holds: boolean
-  /** Since when it holds, or when it will. 0 where only an event can tell. */
+  /** When the rule began to hold, or will. 0 if only an event can tell. */
   moment: number
 }
 
@@ -82,7 +82,7 @@ function since(moment: number, now: number): Verdict {
   return { holds: moment !== 0 && moment < now, moment }
 }
 
-/** A weekday and an hour, such as "6|18", in this week, of which today is day `day`. The minutes are those of now. */
+/** The time in this week of a weekday and hour like "6|18". Today is weekday `day`; minutes are as now. */
 function weekMoment(value: unknown, now: number, day: number): number {
   const [weekday, hour] = String(value).split('|').map(Number)
   return now - (day - weekday!) * dayMs - (new Date(now).getHours() - hour!) * hourMs || 0

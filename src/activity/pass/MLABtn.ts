@@ -18,11 +18,11 @@ import { enterPass } from './enterPass'
 import type { MLARedTag } from './MLARedTag'
 import { seasonPicture } from './season'
 
-/** What stands for a pass beside the orders, by `enterType`. */
+/** How a pass's button looks beside the orders, by `enterType`. */
 const [asPicture, asSkeleton, asHeroine] = [1, 2, 3]
 /** Passes of this type show how far their draw has come. */
 const drawPass = 1
-/** How long it takes what was gathered to fly to the button. */
+/** Seconds that rewards take to fly to the button. */
 const flightSeconds = 1.5
 const firstStamp = { passId: 102, flag: 'mla102_finishFirstTask', talk: 2801 }
 
@@ -63,7 +63,7 @@ export class MLABtn extends Component {
   render(passId: RowId): void {
     const row = ConfigManager.Instance.getDataByID('MainlineActivity', passId)
     this.node.active = row?.enterType === asHeroine || !!row?.mergeEnterIcon
-    // One that isn't shown leads nowhere.
+    // A hidden button leads nowhere.
     if (!row || !this.node.active) return
     this.MLAId = passId
     this.showFigure(row)

@@ -16,9 +16,9 @@ import { claimLevel } from './claims'
 import type { PassSlot, SlotState } from './PassSlot'
 import { seasonPicture } from './season'
 
-/** Where one or two slots of a card stand. */
+/** The x of a single slot, and of two side by side. */
 const [alone, besideEachOther] = [[0], [-58, 58]]
-/** Colours of the way. */
+/** Colours of the path between the levels: behind the player, and ahead. */
 const [gone, ahead] = [0xf7814a, 0xbcd2ee]
 
 /** A level of a season pass: how much experience it takes, and what it gives to everybody and for each card. */
@@ -35,7 +35,7 @@ export class MLAItem extends scrollViewItemBase {
   gold: PassSlot[] = []
   silverNode!: Node
   goldNode!: Node
-  /** Takes their place where no cards are sold. */
+  /** Takes the place of both where no cards are sold. */
   wide!: Node
   rewardName!: Label
   claimBtn!: Node
@@ -70,7 +70,7 @@ export class MLAItem extends scrollViewItemBase {
     this.wayHere.active = passLevel > 1
     this.wayOn.color = passLevel < current ? gone : ahead
     this.wayOn.active = passLevel < last
-    // What lies beyond the next level stays a secret.
+    // The experience for levels beyond the next one stays hidden.
     this.expPill.active = passLevel <= current + 1 || current === last
     this.levelExp.text = String(levelExp)
     this.icon.frame = seasonPicture(passId, 'sign')

@@ -27,10 +27,10 @@ declare module '../../framework/windows/payloads' {
 
 /** The height for which the page is made. Shorter screens show it smaller. */
 const fullHeight = 1000
-/** A card with the air around it, and the room for all of them. */
+/** The size of a card with its margin, and of the room for all cards. */
 const [cardWidth, cardHeight] = [170, 180]
 const [roomWidth, roomHeight] = [680, 540]
-/** Of the rewards beside the grand prize. */
+/** The x of the first reward beside the grand prize, and the distance to the next one. */
 const [firstCell, cellPitch] = [132, 84]
 const seconds = 0.14
 
@@ -45,10 +45,10 @@ export class MLALuckDraw extends MLAItemBase {
   enterNextStoreyBtn!: Node
   grand!: PassSlot
   allRewardView!: Node
-  /** A reward that is shown beforehand. */
+  /** A reward that is shown before it is won. */
   cell!: Prefab
   brandView!: Node
-  /** A card that nobody has turned, and one that has been. */
+  /** A card face down, and a turned one. */
   paizi!: Prefab
   item!: Prefab
   private MLAId: RowId = 0

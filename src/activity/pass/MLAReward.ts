@@ -13,9 +13,9 @@ import { yuanFor } from '../../rewards/worth'
 import { MLAManager } from '../MLAManager'
 import { MLAItemBase } from './MLAItemBase'
 
-/** Above the list. */
+/** Height of the headings above the list. */
 export const headHeight = 112
-/** The first visit shows how far the way goes. */
+/** The first visit scrolls down to this line and back, to show what is ahead. */
 const farLine = 20
 
 /** The levels of a season pass and their rewards. */
@@ -58,7 +58,7 @@ export class MLAReward extends MLAItemBase {
     })
   }
 
-  /** So that the level before the current one is on top. */
+  /** The scroll offset that puts the level before the current one on top. */
   private offsetOf(level: number): number {
     const { lineHeight, allData, node } = this.scrollView
     const last = Math.max(allData.length * lineHeight - node.height, 0)

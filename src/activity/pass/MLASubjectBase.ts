@@ -21,7 +21,7 @@ import { seasonPicture } from './season'
 
 const pageNames = ['MLAReward', 'MLATask', 'MLALuckDraw'] as const
 
-/** From side to side. */
+/** Width of the row of tabs, and the gap between two. */
 const [tabsWidth, gap] = [706, 8]
 
 /** Level, experience and draw coins of a season pass, and the tabs with its pages. */
@@ -147,7 +147,7 @@ export class MLASubjectBase extends Component {
     })
   }
 
-  /** Whether the page that the player wants to see is there, or can't be had. */
+  /** Whether the page that the player wants to see has loaded, or has failed to. */
   get isLaidOut(): boolean {
     return this.pages.get(this.toggleType) !== null
   }
@@ -156,7 +156,7 @@ export class MLASubjectBase extends Component {
     for (const [page, node] of this.pages) if (node) node.active = page === this.toggleType
   }
 
-  /** What a pass says of itself, above its rules. */
+  /** The introduction of a pass, above its rules. */
   static storyOf(MLAId: RowId): string {
     return ConfigManager.Instance.getDataByID('MainlineActivity', MLAId)?.des.split('\n')[0] ?? ''
   }

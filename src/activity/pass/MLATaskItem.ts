@@ -52,7 +52,7 @@ export class MLATaskItem extends scrollViewItemBase {
     if (taskId === this.row?.id) this.refresh()
   }
 
-  /** The event comes just before the task counts. */
+  /** The event is sent just before the count changes, so this waits for the next frame. */
   private onCount(_event: string, { key }: { key: RowId }): void {
     if (key === this.row?.id) this.scheduleOnce(() => this.refresh())
   }

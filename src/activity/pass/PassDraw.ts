@@ -107,7 +107,7 @@ export class PassDraw {
       const drawn = turned.filter(({ dropId }) => dropId === row.DropId).length
       const [from, until] = row.Space
       if (until !== undefined && turned.length < from!) continue
-      // It is certain with the last card of its window.
+      // The last card of the range in which this reward must come.
       if (until !== undefined && drawn === 0 && row.Quantity > 0 && until - turned.length <= 1)
         return row.DropId
       if (drawn < row.Quantity) candidates.push(row)
@@ -120,7 +120,7 @@ export class PassDraw {
     return picked?.DropId ?? 0
   }
 
-  /** What a card costs in diamonds: each one paid for like this makes the next one dearer. */
+  /** What the next card costs in diamonds, more with each card paid for like this. 0 if none can be. */
   diamonds(passId: RowId): number {
     const row = this.value(passId)
     return row?.PriceIncrease === 2 ? row.InitialPrice + 10 * this.paidWithDiamonds(passId) : 0

@@ -31,7 +31,7 @@ export class PassTasks {
     return ConfigManager.Instance.getDataByField('entrust', 'actId', passId)
   }
 
-  /** How often a task must have been counted: minutes count once, when they have passed. */
+  /** The count that finishes a task. A task for minutes counts once, when they have passed. */
   targetOf({ type, typeNum }: RowOf<'entrust'>): number {
     return type === minutes ? 1 : typeNum
   }
@@ -110,12 +110,12 @@ export class PassTasks {
     return !Received && count >= this.targetOf(row)
   }
 
-  /** Whether any of them is. */
+  /** Whether any task is finished and still to be claimed. */
   isDue(passId: RowId): boolean {
     return this.tasksOf(passId).some(row => this.isFinished(row))
   }
 
-  /** Tasks for which only time has to pass: counted as soon as it has. */
+  /** Counts the tasks that only need time to pass, as soon as it has. */
   countMinutes(passIds: RowId[]): void {
     for (const passId of passIds) {
       const minutesPassed = (gameNow() - this.startOf(passId)) / 60_000

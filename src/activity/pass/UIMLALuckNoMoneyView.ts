@@ -12,10 +12,10 @@ import { MLAManager } from '../MLAManager'
 
 interface CardForDiamonds {
   MLAId: RowId
-  /** In diamonds, and in draw coins. */
+  /** The price in diamonds, and in draw coins. */
   price: number
   count: number
-  /** Pays and turns the card; `done` hears whether it did. */
+  /** Pays and turns the card. `done` is told whether it did. */
   cb: (done: (isPaid: boolean) => void) => void
 }
 

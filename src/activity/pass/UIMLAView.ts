@@ -32,7 +32,7 @@ declare module '../../framework/windows/payloads' {
 
 const longestName = 8
 
-/** A season pass: its land, the time left, the best players, and its pages. */
+/** A season pass: its scene, the time left, the best players, and its pages. */
 export class UIMLAView extends UIBase<PassParam> {
   scene!: Sprite
   veil!: Sprite
@@ -63,7 +63,7 @@ export class UIMLAView extends UIBase<PassParam> {
     EventMonitor.Instance.on(GameEvent.CloseUI, this.onWindowClosed, this)
   }
 
-  /** It shrinks for a while, and the next screen may need the bar's place by then. */
+  /** Brings the top bar back before the closing animation: the next screen may hide it again by then. */
   override Close(): void {
     showTopBar(true)
     super.Close()
@@ -180,7 +180,7 @@ export class UIMLAView extends UIBase<PassParam> {
     UIManager.Instance.ShowWindow(WindowID.UICrossingView, {
       preWindows: [WindowID.UIMLAView],
       nextWindow: WindowID.UIRankView,
-      // The leaderboard comes back to this screen, which keeps its own way back.
+      // The leaderboard leads back to this screen, and this screen to where the player came from.
       enterWindow: [WindowID.UIMLAView, Array.isArray(enterWindow) ? enterWindow[0]! : enterWindow],
       MLAId,
       rankId,

@@ -33,13 +33,13 @@ export function claimLevel(row: RowOf<'passAward'>, gear: MLAGear): boolean {
   return true
 }
 
-/** Reports points to the leaderboard of a pass. Nothing may be given for them before it has taken them. */
+/** Reports points to the leaderboard of a pass. Their reward has to wait until it has taken them. */
 export function reportPoints(passId: RowId, points: number, done: (isTaken: boolean) => void): void {
   if (points === 0) done(true)
   else RankManager.Instance.addRankScore(rankOf(passId), points, ({ code }) => done(code === 0))
 }
 
-/** Passes whose points are on their way. */
+/** Passes with a report under way. */
 const reporting = new Set<RowId>()
 
 /** Tells the leaderboard of a pass what was gathered since the last report. What is too much for one report waits. */
@@ -68,16 +68,16 @@ export function reportAllExperience(): void {
 
 const rankOf = (passId: RowId) => RankManager.Instance.getRankIdByActiveId(passId)
 
-/** Tasks whose answer is still to come. */
+/** Tasks whose claim waits for the leaderboard's answer. */
 const claiming = new Set<RowId>()
 
-/** Pays what a finished task of the day gives. `done` hears whether it did. */
+/** Pays what a finished task of the day gives. `done` is told whether it did. */
 export function claimTask(row: RowOf<'entrust'>, done: (isPaid: boolean) => void): void {
   const { id, actId: MLAId, dropId } = row
   if (claiming.has(id)) return
   const { tasks } = MLAManager.Instance
   const day = tasks.startOf(MLAId)
-  // Another day may have begun before the answer comes, with the same task anew.
+  // A new day, with the same task begun anew, may come before the answer.
   const isDue = () => tasks.startOf(MLAId) === day && tasks.isFinished(row)
   const data = ConfigUtils.getItemInfoByDropId(dropId, 'drop')
   if (!isDue() || data.length === 0) {

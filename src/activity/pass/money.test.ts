@@ -60,7 +60,7 @@ test('a card is paid once, whatever the first payment came to, and is there afte
   )
   expect(paid.map(({ price }) => price)).toEqual([30])
   expect(Object.keys(PayManager.Instance.getData())).toHaveLength(2)
-  // One more that was paid for all the same brings what the money is worth.
+  // A second payment for the same card is refunded in diamonds.
   const before = UserManager.Instance.getDiamond()
   const again = { sale: 'MLAPay', about: { MLAId: pass, gearType: MLAGear.Gear30, price: 30 } }
   expect(deliver({ gives: again, reason: 'MLAPay' })).toBe(true)

@@ -161,7 +161,7 @@ test('a card that is paid when its pass is over sends all it owes, once, and dia
     {},
   ])
   expect(UserManager.Instance.getDiamond() - before).toBe(8)
-  // What was claimed is put on record later, each letter on its own.
+  // What a mail has brought is marked in the pass a week later, for each mail on its own.
   player.host.advance(8 * dayMs)
   player = await rulesOnly(player.storage, { now: player.host.now() })
   ConfigManager.Instance['onLoadConfig'](structuredClone(tables) as never)

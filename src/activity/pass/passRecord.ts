@@ -23,7 +23,7 @@ export interface PassRecord {
   /** When the day's tasks were last begun. */
   signData: number
   exp: number
-  /** How much of it has been told to the leaderboard. */
+  /** How much of it was reported to the leaderboard. */
   reportedExp: number
   raffleCoin: number
   /** Whether the silver and the gold card were bought. */

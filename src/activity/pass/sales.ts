@@ -4,7 +4,7 @@ import { defineSale } from '../../rewards/purchase'
 import { refundAsDiamonds } from '../../rewards/worth'
 import { MLAManager } from '../MLAManager'
 
-/** Players who have the card already, or whose save has never known its pass, get what the money is worth. */
+/** Players who have the card already, or whose save has no record of the pass, get a refund in diamonds. */
 defineSale(
   'MLAPay',
   ({ MLAId, gearType, price = 0 }: { MLAId: RowId; gearType: MLAGear; price?: number }) => {

@@ -23,7 +23,7 @@ const diamondsIn = (dropId: number) => countIn(dropId, DropTpye.Diamonds)
 
 beforeEach(() => void vi.restoreAllMocks())
 
-/** Dice that always fall the same way. */
+/** Random numbers that are the same for the same seed. */
 function dice(seed: number): () => number {
   let state = seed
   return () => {

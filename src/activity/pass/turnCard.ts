@@ -19,12 +19,12 @@ export interface TurnedCard {
   grand?: { hasNext: boolean }
 }
 
-/** Passes with a card in the air. Each turns one at a time. */
+/** Passes in which a card is being turned. Each turns one at a time. */
 const turning = new Set<RowId>()
 
 /**
- * Turns a card for draw coins, or for diamonds where these are too few. `done` hears what lay under it, or nothing if it
- * stays as it is; `collected` comes when the player has seen the reward.
+ * Turns a card for draw coins, or for diamonds where these are too few. `done` gets the card, or nothing if
+ * it stays face down. `collected` is called once the player has seen the reward.
  */
 export function turnCard(
   passId: RowId,
@@ -91,7 +91,7 @@ function pay(
     if (draw.isTurned(passId, index)) return false
     draw.turn(passId, storey, index, dropId)
     card = { dropId, award }
-    // The stairs come down at once, and not only when the popup has closed: the game may end before.
+    // The next storey opens at once, not only after the popup: the game may be closed before that.
     if (dropId === draw.grandPrize(passId)) card.grand = { hasNext: draw.openNext(passId) }
     const turned = card
     grantAndShowAwards({

@@ -7,9 +7,9 @@ import type { RowId } from '../../framework/tables/ConfigManager'
 import type { RewardIcon } from '../../rewards/RewardIcon'
 import { ClimbTowerManager, type TowerEntry, TowerType } from '../ClimbTowerManager'
 
-/** How far above a floor with such a picture the next one stands. */
+/** The height of a floor, by the size in its picture's name. */
 const heights = { small: 204, middle: 214, big: 238 }
-/** What each floor in sight is, from below. */
+/** The titles of the floors in sight, from the bottom up. */
 const titles = ['已清扫', '本层奖励层', '下层奖励层', '奖励预览层']
 const labels = ['label_green', 'label_orange', 'label_brown', 'label_brown']
 const money = 4
@@ -45,7 +45,7 @@ export class TowerFloor extends Component {
     }
   }
 
-  /** It has landed. */
+  /** Squashes the floor as it lands. */
   squash(): Tween<Node> {
     stopTweens(this.node)
     return tween(this.node).to(0.1, { scaleX: 1.1, scaleY: 0.9 }).to(0.1, { scaleX: 1, scaleY: 1 })

@@ -40,7 +40,7 @@ export class UIClimbTowerView extends UIBase<{ towerId: RowId }> {
   progress!: ProgressBar
   gifts!: Node
   gift!: Prefab
-  /** What stands there once every gift was collected. */
+  /** Shown once every gift was collected. */
   finished!: Node
   fixedGroup!: Node
   loopGroup!: Node
@@ -153,7 +153,7 @@ export class UIClimbTowerView extends UIBase<{ towerId: RowId }> {
         .to(0.1, { y: node.y - rise })
         .start()
     const y = top.node.y + top.rise - rise
-    // What has sunk away comes back at the top.
+    // The bottom floor has sunk away, and is reused at the top.
     this.floors = [...others, bottom!]
     bottom!.show(entry, others.length, this.special)
     bottom!.node.zIndex = top.node.zIndex - 1
@@ -287,7 +287,7 @@ export class UIClimbTowerView extends UIBase<{ towerId: RowId }> {
   }
 
   onBackClicked(): void {
-    // What it sells would sweep a tower that has gone.
+    // A purchase there would sweep a tower that the player has left.
     UIManager.Instance.DestroyWindow(WindowID.UIPayClearCountView)
     const change = { preWindows: [WindowID.UIClimbTowerView], nextWindow: WindowID.UIMapView }
     UIManager.Instance.ShowWindow(WindowID.UICrossingView, change)

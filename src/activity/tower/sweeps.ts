@@ -65,14 +65,14 @@ export function sweep(towerId: RowId, count: 1 | 10, collected = () => {}): void
   })
 }
 
-/** A floor that is paid for with money. Until it is swept, nobody gets to another one. */
+/** The order for a floor that costs money. The player can't go past it before it is swept. */
 const orderFor = (towerId: RowId, count: 1 | 10): Order => ({
   sale: 'climbTower',
   about: { towerId, btntype: count === 10 ? 2 : 1 },
   limit: { of: { towerId }, left: 1 },
 })
 
-/** Whether the player may have paid for the current floor, and nobody knows yet. */
+/** Whether a payment for the current floor may still be waiting for its confirmation. */
 export const isFloorBeingPaid = (towerId: RowId) => isBeingPaid(orderFor(towerId, 1))
 
 /** Towers with a payment under way: their floor is sold once. */
@@ -99,18 +99,18 @@ export function buySweep(towerId: RowId, price: Price | 'video', count: 1 | 10):
   purchase({ price: kind, gives: isMoney ? order : gives, reason: 'climbTowerPay' }, () =>
     paying.delete(towerId),
   )
-  // An order for money answers only if nothing was paid.
+  // For money, the callback above comes only if nothing was paid.
   if (isMoney) paying.delete(towerId)
 }
 
-/** What coins with sweeps on top cost, and how many there are. */
+/** The price of the coins that come with sweeps, and how many coins these are. */
 export function coinOffer(towerId: RowId, count: 1 | 10): { cost: number; coins: number } {
   const row = ConfigManager.Instance.getDataByID('toweract', towerId)
   const cost = (count === 1 ? row?.mugenonedrop : row?.mugentendrop) ?? 0
   return { cost, coins: (row?.towerbuygold ?? 0) * count }
 }
 
-/** Sells those coins, and sweeps. `done` hears when they are paid, and lets the coins fly. */
+/** Sells these coins, and sweeps. `done` is called once they are paid for, to let them fly. */
 export function buyCoinsAndSweep(towerId: RowId, count: 1 | 10, done: () => void): void {
   const { cost, coins } = coinOffer(towerId, count)
   const gives = () => {

@@ -21,7 +21,7 @@ import { SevenDayHappyManager, type SevenTask } from '../SevenDayHappyManager'
 import { SDHItem } from './SDHItem'
 
 const days = 7
-/** From the upper edge of the screen. */
+/** The distance of the list from the top of the screen. */
 export const listTop = 690
 const [openColour, shownColour, farColour] = [0xa8641c, 0x6b3f1d, 0x8d7c64]
 const [reachedColour, aheadColour] = [0xd2386f, 0x8a6a44]

@@ -2,7 +2,7 @@ import * as v from 'valibot'
 import { recordOf } from './shapes'
 
 const level = v.union([v.number(), v.string()])
-/** Some games send it as a text. */
+/** Some versions of the game send it as a string. */
 const id = v.pipe(level, v.transform(Number))
 
 const fields = {
@@ -18,14 +18,14 @@ const fields = {
 }
 const card = v.object(fields)
 
-/** What other players see of somebody. Frame, card and title count from 1, as texts; "0" is no title. */
+/** What other players see of somebody. The ids of frame, card and title are strings from "1" on; "0" is no title. */
 export type PlayerShowInfo = v.InferOutput<typeof card>
-/** Inviters see how fine the town of a friend is, too. */
+/** Inviters also see how well a friend's town is furnished. */
 export type FriendShowInfo = PlayerShowInfo & { furnitureScore?: number }
 
-/** As its player sends it. A card that is damaged must not cost anybody more than its looks. */
+/** A card as its player sends it. Its fields aren't checked: damage costs nothing but its looks. */
 export const ownCard = recordOf<PlayerShowInfo>()
 export const ownFriendCard = recordOf<FriendShowInfo>()
 
-/** As others get it. Those who have never sent one have an empty one. */
+/** A card as others get it; empty for players who have never sent one. */
 export const shownCard = v.partial(v.object({ ...fields, furnitureScore: v.number() }))

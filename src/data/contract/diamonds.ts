@@ -3,7 +3,7 @@ import { failed, ignored, request, text, times, whole } from './shapes'
 
 const resetCount = v.optional(times, 0)
 const reason = v.fallback(text, '')
-/** Its kind, the diamonds, what they are for, and the time that names it. */
+/** The grant's kind, the diamonds, their reason, and the timestamp that identifies it. */
 const grant = v.tuple([v.string(), whole, reason, whole])
 
 /** Code 1 says that the server didn't allow it. Either way the answer tells what the player has now. */

@@ -4,9 +4,9 @@ import { request, result, text, whole } from './shapes'
 const gift = { type: whole, num: whole, id: whole }
 const slot = v.object({
   ...gift,
-  /** The picture of who has taken it. Empty as long as nobody has. */
+  /** The avatar of the player who took it; empty as long as nobody has. */
   avatar: v.string(),
-  /** Who has taken it. */
+  /** The player who took it; 0 as long as nobody has. */
   openid: v.union([v.string(), v.literal(0)]),
 })
 /** A gift on a board. */
@@ -19,7 +19,7 @@ const board = v.object({
   /** Friends can see it. */
   isShare: yes,
   items: v.array(slot),
-  /** What its owner has taken from friends today. */
+  /** How many gifts its owner has taken from friends today. */
   hasGetNum: v.fallback(whole, 0),
   /** Its owner has taken a gift. */
   isGetAward: yes,
@@ -30,7 +30,7 @@ const board = v.object({
 /** A day's board of six gifts: one for its owner, the others for friends. */
 export type ShareGiftRecord = v.InferOutput<typeof board>
 
-/** Code 1: its day is over. 2: there is no such board or gift any more. 3: the player has taken enough today. */
+/** Code 1: the board's day is over. 2: there is no such board or gift. 3: the player took enough today. */
 const shown = { code: v.number(), targetData: v.optional(board) }
 
 export const gifts = {

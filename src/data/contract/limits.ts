@@ -1,12 +1,12 @@
-/** How many points a leaderboard takes at once: many things can be gathered first and used later. */
+/** The most points that one report may add. It is high: things can be saved up and used all at once. */
 export const mostPoints = 5000
 
 /**
- * The name of each claim of a place on a leaderboard, see `idempotencyKey`. Since it is the same on all devices, any of
- * them can ask again for what the player's save doesn't have.
+ * The `idempotencyKey` of every claim for a place on a leaderboard. It is the same on all devices, so any of
+ * them can repeat a claim whose reward is missing in the player's save.
  */
 export const placeClaimKey = 'place'
-/** The state of a place that was claimed by this name. Others that were claimed have 1. */
+/** The state of a place that was claimed with this key. Places claimed without it have 1. */
 export const claimedWithKey = 2
 
 /** Players are ranked among those of about their level. */

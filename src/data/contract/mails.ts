@@ -3,7 +3,7 @@ import type { MailRow } from '../../framework/tables/Tables'
 import { recordOf, result } from './shapes'
 
 export const mails = {
-  /** Mails by their ids, with the fields of the table. Rubbish among them does no harm. */
+  /** Mails by their ids, with the fields of the table. Unreadable ones become null. */
   '/mail/getMailList': {
     asked: v.object({}),
     answered: result({

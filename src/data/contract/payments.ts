@@ -4,8 +4,8 @@ import { ignored, record, request, result, text, times, whole } from './shapes'
 /** Amounts are in fen. */
 export const payments = {
   /**
-   * What is sold lies beside the order, for a device that goes on with an older save. `amount` is the price that the player
-   * has seen. Older games send neither.
+   * `type` and `extra` say what is sold. The server keeps them, for a device that goes on with an older save.
+   * `amount` is the price that the player has seen. Older games send none of these.
    */
   '/pay/getOrderid': {
     asked: request({
@@ -17,7 +17,7 @@ export const payments = {
     }),
     answered: result({ orderid: v.string() }),
   },
-  /** What was paid, and is not among the orders that the save has delivered. Older games sent no `type`. */
+  /** Paid orders besides `orderids`, which were delivered. Those of older games have an empty `type`. */
   '/pay/paidOrders': {
     asked: request({ orderids: v.array(text), resetCnt: times }),
     answered: result({
@@ -34,8 +34,8 @@ export const payments = {
     }),
   },
   /**
-   * Code 1: not paid yet. 2: there is no such order. `isBought`: the host says that the player has bought its money for
-   * this order. `isCancelled`: the player has cancelled that purchase.
+   * Code 1: not paid yet. 2: there is no such order. `isBought`: the host says that the player has bought its
+   * currency for this order. `isCancelled`: the player has cancelled that purchase.
    */
   '/pay/pollingResult': {
     asked: request({
@@ -50,8 +50,8 @@ export const payments = {
     answered: result({ Sign: v.string() }),
   },
   /**
-   * Code 1: paid. 0: too little of the player's money at the host is meant for this order. `isBought`: the host says
-   * that the player has bought its money for this order.
+   * Code 1: paid. 0: the player's balance at the host is too small, after what belongs to other orders.
+   * `isBought`: the host says that the player has bought its currency for this order.
    */
   '/pay/midasPay': {
     asked: request({

@@ -4,7 +4,7 @@ import { emptyRequest, idempotencyKey, ignored, request, result, whole } from '.
 
 const count = v.optional(v.number(), 0)
 const places = v.optional(v.array(v.number()), [])
-/** 0 or nothing for each that was not claimed. */
+/** A state for each place; 0 or null where the place was not claimed. */
 const states = v.optional(v.array(v.nullable(v.number())), [])
 
 const self = v.object({
@@ -35,7 +35,7 @@ export type RankList = v.InferOutput<typeof list>
 
 const team = { group: v.optional(whole), levelStep: v.optional(whole) }
 
-/** Code 1 refuses, -3 says that the leaderboard has ended. */
+/** Code 1: refused. -3: the leaderboard has ended. */
 export const ranks = {
   '/rank/getRankInfo': {
     asked: emptyRequest,
@@ -57,7 +57,7 @@ export const ranks = {
   '/rank/getRankList': {
     asked: request({ rankId: whole, ...team }),
     answered: result({
-      /** Of the whole time, and of today. */
+      /** `bRank` ranks the whole time, `sRank` only today. */
       data: v.object({ bRank: v.optional(list, {}), sRank: v.optional(list, {}), self: v.nullish(self) }),
     }),
   },

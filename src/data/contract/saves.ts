@@ -3,9 +3,9 @@ import type { GameSaveData } from '../saveSections'
 import { ignored, record, request, result, text, times } from './shapes'
 
 const whole = v.object({ user: record, saveCnt: v.optional(times), resetCnt: v.optional(times) })
-/** A save goes up and comes back as it is, but never without its player. */
+/** A save is stored and returned as it is, but one without the player's record is refused. */
 const save = v.custom<GameSaveData>(value => v.is(record, value) && v.is(whole, value))
-/** The second entry is the end, the third the length of a further ban. */
+/** The second entry is the end of the ban, the third the length of the next one. */
 const ban = v.nullish(v.array(v.unknown()))
 
 const stored = v.object({

@@ -1,15 +1,15 @@
 import * as v from 'valibot'
 import { isRecord } from '../../framework/isRecord'
 
-// What is sent has the type of a complete request. Where older games or servers leave something out, a default stands
-// in its place: `v.optional(shape, default)`. So today's game can't forget a field, and nobody has to ask for it.
+// Fields that older games or servers leave out get a default: `v.optional(shape, default)`. The type of what
+// is sent still demands them, so that today's game can't forget one.
 
 export const whole = v.pipe(v.number(), v.safeInteger())
 
-/** How often something has happened, as far as databases count. */
+/** A count, up to the largest that the database can store. */
 export const times = v.pipe(whole, v.minValue(0), v.maxValue(2 ** 31 - 1))
 
-/** Databases take no text with a null character in it. */
+/** The database refuses strings with a null character. */
 export const text = v.pipe(
   v.string(),
   v.check(value => !value.includes('\0')),
@@ -17,23 +17,23 @@ export const text = v.pipe(
 
 export const record = v.custom<Record<string, unknown>>(isRecord)
 
-/** A record whose fields its reader makes sure of. */
+/** A record whose fields are checked where they are read. */
 export const recordOf = <Fields extends object>() => v.custom<Fields>(isRecord)
 
 /**
- * The name of a claim, which its player gives. The server says yes to the same name as often as it is asked, so that
- * nothing is lost with an answer. Older games give none, and are answered once.
+ * A key that the game gives to a claim. The server grants the same key as often as it is asked, so that
+ * nothing is lost with a response. Older games send none, and are granted once.
  */
 export const idempotencyKey = v.optional(v.pipe(text, v.minLength(1), v.maxLength(64)))
 
-/** What is sent for the record. Nothing is decided by it. */
+/** A field that is sent but decides nothing. */
 export const ignored = v.optional(v.unknown(), null)
 
-/** What every request may answer in place of its result. Below 0 it has failed, and doesn't answer the question. */
+/** Codes that any request may return in place of its result. Below 0 it has failed. */
 export type Failure = -999 | -998 | -666 | -98 | -20 | -3 | -2 | -1
 type Refusal = Failure | 1 | 2 | 3 | 4 | 5
 
-/** Some refusals have words for the player. */
+/** Some refusals carry a message for the player. */
 const told = { msg: v.optional(v.string()) }
 export const failed = v.object({ code: v.custom<Failure>(code => Number(code) < 0), ...told })
 const refused = v.object({
@@ -41,12 +41,12 @@ const refused = v.object({
   ...told,
 })
 
-/** Has these results when its code is 0, and none otherwise. */
+/** A response that has these fields when its code is 0, and none of them otherwise. */
 export const result = <Results extends v.ObjectEntries>(results: Results) =>
   v.union([v.object({ code: v.literal(0), ...results }), refused])
 
 /** Most requests have their fields in "data". */
 export const request = <Fields extends v.ObjectEntries>(fields: Fields) =>
   v.object({ data: v.object(fields) })
-/** Only who asks matters. */
+/** For requests that need nothing but the player's id. */
 export const emptyRequest = v.object({ data: v.optional(v.object({}), {}) })

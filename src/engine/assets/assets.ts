@@ -13,7 +13,7 @@ import { type Asset, type AssetType, AudioClip, JsonAsset, Prefab, SkeletonData,
 export interface AssetFiles {
   json(file: string): Promise<unknown>
   data(file: string): Promise<ArrayBuffer>
-  /** A file of packed pictures, whose pixels come later. */
+  /** A file of packed pictures, whose pixels are loaded later. */
   sheet(file: string, entry: SheetEntry): Sheet
 }
 
@@ -38,7 +38,7 @@ export class Bundle {
     return this.manifest.name
   }
 
-  /** The asset if it has been loaded. One whose pixels have gone meanwhile must be loaded again. */
+  /** The asset if it has been loaded. A picture whose pixels have been freed must be loaded again. */
   get<T extends Asset>(path: string, type: AssetType<T>): T | null {
     // The pixels may have come with another picture of the same sheet.
     const isPicture = type.kind === SpriteFrame.kind
@@ -48,9 +48,9 @@ export class Bundle {
   }
 
   /**
-   * A picture at once. Its pixels come when it is first drawn or when `load` is called, and their memory is free again
-   * when nobody has seen them for a while: that way everything on a large map can have its own. With `isSmall` it has
-   * half as many pixels, for a look from afar. Null when there is no picture at this path.
+   * Returns a picture at once. Its pixels are loaded when it is first drawn or by `load`, and freed when they
+   * haven't been drawn for a while: that way everything on a large map can have its own picture. With
+   * `isSmall` it has half the resolution, to be seen from afar. Null if there is no picture at this path.
    */
   picture(path: string, isSmall = false): SpriteFrame | null {
     const key = `${isSmall ? 'small ' : ''}${keyOf(path, SpriteFrame)}`
@@ -80,14 +80,14 @@ export class Bundle {
   }
 
   /**
-   * Loads an asset; rejects when it is missing or can't be fetched. Pictures that are asked for early let others come
-   * first, until they are asked for again.
+   * Loads an asset; rejects if it is missing or can't be fetched. With `isAhead`, other pictures come first,
+   * until this one is requested without it.
    */
   load<T extends Asset>(path: string, type: AssetType<T>, isAhead = false): Promise<T> {
     const key = keyOf(path, type)
     const cached = this.get(path, type)
     if (cached) {
-      // This keeps it in memory until it is shown.
+      // Keeps the pixels in memory until the picture is shown.
       if (cached instanceof SpriteFrame && !isAhead) cached.load()
       return Promise.resolve(cached)
     }
@@ -147,7 +147,7 @@ export class Bundle {
     if (type === Prefab) {
       const prefab = await this.layout(path)
       const whole = assets.loadPrefabContent(prefab, isAhead)
-      // Below the title it may come piece by piece. What fails is asked for again by those who show it.
+      // Below the title, the pictures may appear one by one. Components request those that have failed again.
       if (engine.title) whole.catch(() => {})
       else await whole
       return prefab
@@ -167,7 +167,7 @@ export class Bundle {
     throw this.missing(path, type)
   }
 
-  /** A layout alone. What it shows is asked for by whoever makes a copy of it. */
+  /** Loads a layout without its pictures. */
   async layout(path: string): Promise<Prefab> {
     const loader = this.layouts.get(clean(path))
     if (!loader) throw this.missing(path, Prefab)
@@ -236,7 +236,7 @@ class Assets {
 
   /**
    * Loads a picture by the path that layouts use: it begins with its bundle unless that is `resources`, as in
-   * "atlas:merge/shop/item_jinbi1". Those of a bundle that isn't there yet come later.
+   * "atlas:merge/shop/item_jinbi1". Returns none while the bundle isn't loaded.
    */
   async loadPicture(address: string, isAhead = false): Promise<SpriteFrame[]> {
     const [bundle, path] = splitAddress(address)
@@ -253,8 +253,8 @@ class Assets {
   }
 
   /**
-   * Gets the pictures and figures of a layout ready, so that it is whole from the start. Below the title they come
-   * after what is to be seen first, which asks for its own.
+   * Preloads the pictures and figures of a layout, so that it is complete when it opens. Below the title they
+   * come last: components request what has to be seen first.
    */
   async loadPrefabContent(prefab: Prefab, isForLater = false): Promise<void> {
     const content = prefab.content
@@ -285,7 +285,7 @@ class Assets {
 
 export const assets = new Assets()
 
-/** Callers build some paths from pieces and double a slash on the way. */
+/** Callers that join parts of a path sometimes double a slash. */
 function clean(path: string): string {
   return path.replace(/\/{2,}/g, '/').replace(/^\/|\/$/g, '')
 }

@@ -2,7 +2,7 @@ import { Component } from '../Component'
 import type { Node } from '../Node'
 import { isLoading, LoadingGate } from './loading'
 
-/** Keeps its node out of sight until everything on it has come. */
+/** Hides its node until everything on it has been loaded. */
 class Unseen extends Component {
   private gate!: LoadingGate
 

@@ -13,12 +13,12 @@ const waiting = new Set<Wait>()
 /** Sheets that were drawn before their pixels were there. */
 export const drawnEmpty = new Set<Sheet>()
 
-/** What opens stays out of sight for this many seconds at most. Then soft marks stand for what is still to come. */
+/** Something that loads is hidden for this many seconds at most. Then soft marks replace missing pictures. */
 const longestUnseen = 1.2
 
 /**
- * How everything opens, be it a window, somebody's words, a bar of buttons, a feast or a list: it is seen once all that
- * it shows is there. Whatever keeps it waiting says so by `trackLoading`.
+ * Decides when something that opens can be seen, such as a window, a speech bubble or a list: once all that
+ * it shows has been loaded. Components register what they are loading by `trackLoading`.
  */
 export class LoadingGate {
   constructor(
@@ -35,8 +35,8 @@ export class LoadingGate {
 }
 
 /**
- * Notes that a component waits for something it shows, until the returned function is called: it has come, or has
- * failed. What it no longer wants keeps nobody waiting.
+ * Registers that a component is loading something. Call the returned function when that has been loaded or
+ * has failed. Once `isWanted` returns false, nobody waits for it any more.
  */
 export function trackLoading(component: Component, isWanted = () => true): () => void {
   const wait = { component, isWanted }
@@ -44,7 +44,7 @@ export function trackLoading(component: Component, isWanted = () => true): () =>
   return () => void waiting.delete(wait)
 }
 
-/** Whether everything that a part of the tree shows has come, and everything that has been drawn elsewhere. */
+/** Whether everything in a part of the tree has been loaded, and every sheet drawn without its pixels. */
 export function isFullyLoaded(root: Node, except?: Node | null): boolean {
   return drawnEmpty.size === 0 && !isLoading(root, except)
 }

@@ -4,7 +4,7 @@
  */
 export interface BundleManifest {
   name: string
-  /** Packed pictures. Frames name them by their place in this list. */
+  /** Packed pictures. Frames refer to them by index. */
   sheets: SheetEntry[]
   /** Pictures by path, e.g. "merge/shop/item_jinbi1". */
   frames: Record<string, FrameEntry>

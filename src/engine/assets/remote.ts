@@ -2,7 +2,7 @@ import { ImageSource, Texture } from 'pixi.js'
 import { host } from '../../host/Host'
 import { SpriteFrame } from './types'
 
-/** Loads a picture from anywhere on the web; rejects whatever isn't one. */
+/** Loads a picture from any URL; rejects whatever isn't one. */
 export async function loadPicture(address: string): Promise<SpriteFrame> {
   if (!/^https?:\/\//i.test(address)) throw new Error('This is no address on the web')
   if (!host.picture) throw new Error('This host shows no pictures')

@@ -18,19 +18,19 @@ export class SpriteFrame {
     readonly border: readonly [number, number, number, number] | null = null,
   ) {}
 
-  /** Whether the pixels are there. Those of a packed picture may come later, and go again. */
+  /** Whether the pixels are in memory. Those of a packed picture may be loaded later, and freed again. */
   get isReady(): boolean {
     const { source } = this.texture
     return !(source instanceof Sheet) || source.isReady
   }
 
-  /** Gets the pixels ready; rejects when they can't be fetched. */
+  /** Loads the pixels; rejects if that fails. */
   async load(isAhead = false): Promise<void> {
     const { source } = this.texture
     if (source instanceof Sheet) await source.load(isAhead)
   }
 
-  /** Gets the file of a packed picture onto the device, as soon as nobody waits for another. */
+  /** Downloads the file of a packed picture into the browser's cache, once nobody waits for another one. */
   async fetch(): Promise<void> {
     const { source } = this.texture
     if (source instanceof Sheet) await source.fetch()
@@ -42,7 +42,7 @@ export class SpriteFrame {
     return source instanceof Sheet ? source.image() : source.resource
   }
 
-  /** The part of the picture that isn't transparent, by itself: what the border belongs to. */
+  /** The picture without its transparent edges, from which the border is measured. */
   get visiblePart(): Texture {
     const { source, frame } = this.texture
     this.part ??= new Texture({ source, frame })
@@ -72,7 +72,7 @@ export class AudioClip {
   ) {}
 }
 
-/** A data file. */
+/** A JSON file. */
 export class JsonAsset {
   static readonly kind = 'data file'
 

@@ -3,7 +3,7 @@ import { join } from 'node:path'
 import type { AssetFiles } from '../assets/assets'
 import { Sheet } from '../assets/Sheet'
 
-/** The files of the bundles, read from disk without waiting, so that a run takes the same course each time. */
+/** The files of the bundles, read from disk synchronously, so that each run takes the same course. */
 export function diskFiles(): AssetFiles {
   const folder = 'public/assets'
   const lists: Record<string, string> = JSON.parse(readFileSync(join(folder, 'lists.json'), 'utf8'))

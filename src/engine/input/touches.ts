@@ -41,7 +41,7 @@ export class Touch {
     return Math.hypot(this.x - this.startX, this.y - this.startY)
   }
 
-  /** Keeps this event from the listeners that would hear it next. */
+  /** Keeps this event from the nodes that would receive it next. */
   stop(): void {
     this.isStopped = true
   }
@@ -130,7 +130,7 @@ function hit(node: Node, x: number, y: number): Node | null {
   if (node.clipsTouches && !node.contains(x, y)) return null
   for (let i = node.children.length - 1; i >= 0; i--) {
     const found = hit(node.children[i]!, x, y)
-    // What nobody sees yet takes the touch, but does nothing with it.
+    // A hidden part of the tree takes the touch, but does nothing with it.
     if (found) return node.view.renderable ? found : node
   }
   return node.hearsTouches && node.contains(x, y) ? node : null

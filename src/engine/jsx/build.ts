@@ -38,8 +38,8 @@ export class Prefab {
 }
 
 /**
- * The texts that a layout gives to an attribute: those of "frame" are the pictures that it shows from the start.
- * With `tag` only those of that tag count.
+ * The strings that a layout gives to an attribute: those of "frame" are the pictures that it shows from the
+ * start. With `tag` only those of that tag count.
  */
 export function valuesIn(children: Children, attribute: string, tag?: string): string[] {
   if (Array.isArray(children)) return children.flatMap(one => valuesIn(one, attribute, tag))

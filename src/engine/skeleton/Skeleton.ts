@@ -21,7 +21,7 @@ export class Skeleton extends Component {
   declare skin: string
   /** How fast time passes for it: 1 is as drawn. */
   timeScale = 1
-  /** Holds the figure as it stands. */
+  /** Freezes the figure in its current pose. */
   paused = false
   private isDrawn = true
 

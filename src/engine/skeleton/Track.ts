@@ -1,6 +1,6 @@
 import type { Movement } from './Figure'
 
-/** How many ends of a loop one frame may report; the rest of a long sleep passes silently. */
+/** How many ends of a loop are reported in one frame. After a long pause the others are skipped. */
 const maxRounds = 100
 
 /** An animation that is being played. */
@@ -16,7 +16,7 @@ export class Track {
     public loop: boolean,
   ) {}
 
-  /** Goes on, and tells of each end on the way for as long as `isPlayed` says that it is still wanted. */
+  /** Advances the animation and calls `onComplete` for each end on the way, while `isPlayed` returns true. */
   step(seconds: number, isPlayed: () => boolean): void {
     const { seconds: length } = this.movement
     if (this.time >= length) return

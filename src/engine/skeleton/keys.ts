@@ -1,7 +1,7 @@
 import { ease } from '../ease'
 import type { Key, SlotKeys } from './Figure'
 
-/** What the keys say for a moment; `rest` where there are none. */
+/** The value at a moment, interpolated between the keys; `rest` if there are none. */
 export function valueAt(keys: readonly Key[] | undefined, seconds: number, rest: number): number {
   if (!keys || keys.length === 0) return rest
   const next = keys.findIndex(key => key[0] > seconds)

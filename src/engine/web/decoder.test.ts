@@ -26,7 +26,7 @@ test('what the player waits for comes first, also when it was asked for ahead', 
   await import('./decoder')
   const want = (file: string, frame: number, isAgain = false) =>
     worker.onmessage({ data: [{ folder: '', file, frame, isAgain }] })
-  /** What is asked for once these have come, or have failed. */
+  /** The files that are requested next, once these have been answered. */
   const after = async (...files: string[]) => {
     asked.length = 0
     for (const file of files) coming.get(file)!({ ok: false, status: 404 })

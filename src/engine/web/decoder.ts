@@ -1,7 +1,7 @@
 /// <reference lib="webworker" />
 
-// Runs beside the page: fetches pictures and unpacks them into bytes, which the graphics card takes at once.
-// Only browsers that can draw here start it.
+// A worker that fetches pictures and decodes them into bytes, which the graphics card takes as they are. Only
+// browsers that can draw in a worker start it.
 
 import type { Answer, Bytes, Pack, Wish } from './wishes'
 
@@ -9,7 +9,7 @@ import type { Answer, Bytes, Pack, Wish } from './wishes'
 const togetherMs = 10
 const ready: Answer[] = []
 
-/** What nobody has asked for by then isn't needed after all. */
+/** Pictures that were fetched ahead and that nobody has requested within this many ms are dropped. */
 const keptMs = 30_000
 
 const started = new Map<string, Promise<Bytes>>()
@@ -22,8 +22,8 @@ let running = 0
 const queue: { file: string; url: string; frame: number }[] = []
 
 /**
- * Draws all pictures, since the first stroke on a new canvas waits until the page's own thread has a moment. Most of
- * them fit into this size.
+ * Decodes all pictures, since the first drawing on a new canvas waits until the page's main thread is free.
+ * Most pictures fit into this size.
  */
 const pen = new OffscreenCanvas(1500, 1500).getContext('2d', { willReadFrequently: true })!
 
@@ -35,7 +35,7 @@ function fulfil({ folder, pack, files, file, frame = 0, isAgain }: Wish): void {
   if (!file) return
   if (isAgain) {
     const place = queue.findIndex(one => one.file === file)
-    // It is on its way.
+    // It is already being fetched.
     if (place < 0) return
     queue.splice(place, 1)
   }
@@ -93,7 +93,7 @@ async function fetchPicture(url: string): Promise<Blob> {
   return answer.blob()
 }
 
-/** Each picture is unpacked as soon as its part has come. One that can't come with the others is fetched by itself. */
+/** Decodes each picture as soon as its part is there. If the pack fails, pictures are fetched one by one. */
 function readPack(folder: string, { file, parts }: Pack, wanted?: string[]): void {
   const arrivals = parts.map(([name]) => {
     if (wanted && !wanted.includes(name)) return () => {}

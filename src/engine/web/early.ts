@@ -1,9 +1,9 @@
 import type { Pack, Wish } from './wishes'
 
 export interface Early {
-  /** What the game reads first, below `assets/`. */
+  /** The files that the game reads first, below `assets/`. */
   data: string[]
-  /** What it asks for to write all its texts. */
+  /** The files of the fonts for all texts. */
   letters: string[]
   pack: Pack
   /** The script of the decoder. */
@@ -11,8 +11,8 @@ export interface Early {
 }
 
 /**
- * Stands in the page itself, before all other scripts, and is compiled alone: it can import nothing but types. The
- * answers wait in `earlyFiles`, where the game looks first.
+ * Inlined into the page before all other scripts, and compiled alone: it can import nothing but types. The
+ * responses wait in `earlyFiles`, where the game looks first.
  */
 export function askEarly({ data, letters, pack, decoder }: Early): void {
   const answers: typeof earlyFiles = {}
@@ -26,8 +26,8 @@ export function askEarly({ data, letters, pack, decoder }: Early): void {
   globalThis.earlyFiles = answers
   globalThis.earlyPack = pack.file
   ask(data)
-  // On later visits the pictures are those that the last one began with. By then the device has all letters, too, so
-  // that they are at hand when the title leaves.
+  // Later visits begin with the pictures that were seen first in the last one. All fonts are in the browser's
+  // cache by then, so they are requested, too, to be ready when the title leaves.
   let files: string[] | undefined
   try {
     const last = JSON.parse(localStorage.getItem('firstView')!)
@@ -36,7 +36,7 @@ export function askEarly({ data, letters, pack, decoder }: Early): void {
       ask(letters)
     }
   } catch {}
-  // Some browsers can't draw outside of the page.
+  // Some browsers can't draw in a worker.
   if (!('OffscreenCanvas' in globalThis)) return
   const wish: Wish = { folder: new URL('assets/', document.baseURI).href, pack, files }
   globalThis.earlyDecoder = new Worker(decoder)

@@ -2,7 +2,7 @@ import { fetchGameFile } from '../../host/gameFiles'
 import type { AssetFiles } from '../assets/assets'
 import { WebSheet } from './sheets'
 
-/** The files of the bundles for a page, which lie beside it. */
+/** Loads the files of the bundles from the page's own server. */
 export const webFiles: AssetFiles = {
   json: async file => (await fetchGameFile(file)).json(),
   data: async file => (await fetchGameFile(file)).arrayBuffer(),

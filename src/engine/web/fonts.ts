@@ -11,9 +11,9 @@ const failure = 'A font has not come:'
 const longestWait = 10_000
 
 /**
- * Loads the letters of the first view, which the page brings as small fonts. All others of the game's own texts follow
- * once it stands, or as soon as a window needs them, with a second font for what players write. Without them the game
- * goes on in the device's letters.
+ * Loads the small fonts that the page brings for its first view. The full fonts follow after the title, or as
+ * soon as a window needs them, and then one for what players write. Until then, or if they fail, the game
+ * uses the device's fonts.
  */
 export async function loadFonts(): Promise<void> {
   const ownFonts = [...document.fonts]
@@ -29,7 +29,7 @@ let others: Promise<void> | undefined
 const loadOthers = () => (others ??= keepTrying(loadGameFont, failure))
 
 let allLetters: Promise<void> | undefined
-/** Asked in every frame while a window waits below the title. */
+/** Called every frame while a window waits below the title, so it returns the same promise each time. */
 function loadAllLetters(): Promise<void> {
   allLetters ??= waitForLetters()
   return allLetters

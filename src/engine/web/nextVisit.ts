@@ -2,10 +2,10 @@ import { host } from '../../host/Host'
 
 /** The town has settled by then. */
 const afterMs = 6000
-/** How long the browser takes to write down what it has compiled. */
+/** How long the browser takes to store the compiled scripts. */
 const writingMs = 2000
 
-/** False where the device keeps nothing: the next visit then begins like the first one. */
+/** Returns false where the device stores nothing: the next visit then begins like the first one. */
 export function noteForNextVisit(key: string, text: string): boolean {
   try {
     host.storage.set(key, text)

@@ -1,4 +1,4 @@
-// The renderer learns what it can draw as it starts, which is before the game has come.
+// PixiJS adds these features to a renderer only if they are imported before it starts.
 import 'pixi.js/filters'
 import 'pixi.js/graphics'
 import 'pixi.js/mesh'
@@ -28,16 +28,16 @@ import { drawSheetsWith } from './sheets'
 import { soundOnTouch } from './speaker'
 import { PageTitle } from './title'
 
-/** More pixels than this for one of the page cost much and show little. */
+/** More device pixels than this for one page pixel cost a lot and can hardly be seen. */
 const highestRatio = 2
 
-/** The more pictures a single call may draw from, the more each pixel costs. */
+/** The more textures a single draw call may use, the more each pixel costs. */
 const mostSheetsInACall = 4
 
-/** Between two frames that nobody sees. */
+/** Time between two frames while the title hides the game. */
 const coveredMs = 4
 
-/** How much of the way to the game is done once its scripts are there. */
+/** How full the title's bar is once the scripts are loaded, as a share of 1. */
 const scriptsShare = 0.25
 
 /** Gives the engine a page to draw on, take touches from and play sounds in, and starts its frames. */
@@ -57,13 +57,13 @@ export async function startPage(): Promise<void> {
   runFrames()
 }
 
-/** With only what the game uses. */
+/** Creates a renderer with only the features that the game uses. */
 async function createRenderer(): Promise<WebGLRenderer> {
   extensions.add(AlphaMask, ColorMask, StencilMask, ImageSource, CanvasSource, BufferImageSource)
   const renderer = new WebGLRenderer()
   const size = fitScreen()
   const canvas = canvasOf(size)
-  // Otherwise the renderer would try things out, as it starts, on a second context of the graphics card.
+  // Otherwise PixiJS would create a second WebGL context as it starts, to find out what the device can do.
   const adapter = DOMAdapter.get()
   DOMAdapter.set({ ...adapter, createCanvas: () => canvas })
   await renderer.init({
@@ -78,12 +78,12 @@ async function createRenderer(): Promise<WebGLRenderer> {
     renderer.limits.maxBatchableTextures = mostSheetsInACall
   }
   limitSheets()
-  // When the card comes back, the renderer asks anew what it can do, but its shaders are made for this limit.
+  // When the context is restored, PixiJS reads the device's limits again, but keeps its compiled shaders.
   canvas.addEventListener('webglcontextrestored', limitSheets)
   return renderer
 }
 
-/** Already as large as the game's area: one that grows is made twice. Every request for a context gets this one. */
+/** Already as large as the game's area: resizing would allocate it twice. All requests share one context. */
 function canvasOf({ width, height, resolution }: Size): HTMLCanvasElement {
   const canvas = document.createElement('canvas')
   canvas.width = Math.round(width * resolution)
@@ -128,7 +128,7 @@ class PageDrawer implements Drawer {
   }
 }
 
-/** Of the canvas, in the page's units, with `resolution` pixels for each. */
+/** The size of the canvas in page pixels, with `resolution` device pixels for each. */
 interface Size {
   width: number
   height: number
@@ -163,7 +163,7 @@ function hearTouches(canvas: HTMLCanvasElement): void {
   on('pointerdown', event => {
     // Only the main button of a mouse is a finger.
     if (event.button !== 0) return
-    // The canvas keeps hearing of a finger that leaves it.
+    // The canvas keeps receiving the events of a finger that leaves it.
     canvas.setPointerCapture(event.pointerId)
     const { x, y } = at(event)
     touches.start(event.pointerId, x, y)
@@ -196,7 +196,7 @@ function runFrames(): void {
       runNext()
     }
   }
-  // As long as nothing of the game is seen, the page needn't get ready to draw it each time.
+  // While the title hides the game, a timer spares the page the work of preparing each frame.
   const runNext = () => {
     if (engine.isCovered) setTimeout(frame, coveredMs)
     else requestAnimationFrame(frame)

@@ -4,9 +4,9 @@ import { noteForNextVisit } from './nextVisit'
 import type { Answer, Bytes, Wish } from './wishes'
 
 declare global {
-  /** The page has it begin with the first pictures before any other script has come. */
+  /** The decoder that the page has started before any other script, to begin with the first pictures. */
   var earlyDecoder: Worker | undefined
-  /** The file that holds them. */
+  /** The file that contains those pictures. */
   var earlyPack: string | undefined
 }
 
@@ -16,16 +16,16 @@ export type Pixels = Bytes | ImageBitmap
 type Take = (answer: Answer) => void
 
 const waiting = new Map<string, Take>()
-/** What has been seen, or would have been. */
+/** Files that were needed in a frame, rather than fetched ahead. */
 const wanted = new Set<string>()
 const wishes: Wish[] = []
-/** How long after the title what is seen belongs to the first view. */
+/** Pictures that are needed within this many ms after the title belong to the first view. */
 const firstMs = 3000
 /** Between two checks whether anybody still waits. */
 const idleMs = 100
 let decoder: Worker | null | undefined
 
-/** The pixels of a file that is wanted in this frame, or only later when that is 0. Rejects when they can't be had. */
+/** The pixels of a file. `frame` is the one that needs it, 0 if it is fetched ahead. Rejects on failure. */
 export async function pixelsOf(file: string, frame: number): Promise<Pixels> {
   if (frame > 0) wanted.add(file)
   if (decoder === undefined) decoder = openDecoder()
@@ -37,26 +37,26 @@ export async function pixelsOf(file: string, frame: number): Promise<Pixels> {
   throw new Error(answer.error)
 }
 
-/** Says that a file on its way is wanted in this frame. */
+/** Moves a requested file to the front of the queue, because this frame needs it. */
 export function hurryPixels(file: string, frame: number): void {
   if (waiting.has(file)) wish({ file, frame, isAgain: true })
 }
 
-/** Has the browser keep a file for later. Whatever somebody waits for comes first. */
+/** Downloads a file into the browser's cache, once nobody waits for another. */
 export async function storeFile(file: string): Promise<void> {
   while (waiting.size > 0) await new Promise<void>(done => host.after(idleMs, done))
   await (await fetchGameFile(file)).blob()
 }
 
-/** Wishes that are made in one go are sent together. */
+/** Wishes of the same tick are sent in one message. */
 function wish(details: Omit<Wish, 'folder'>): void {
   const isFirst = wishes.push({ folder: new URL('assets/', document.baseURI).href, ...details }) === 1
   if (isFirst) queueMicrotask(() => decoder?.postMessage(wishes.splice(0)))
 }
 
 /**
- * Lets the next visit begin with the pictures of this one: those of the town, and of whoever speaks then. The page uses
- * the list as long as the build is the same.
+ * Stores the list of pictures that this visit has begun with, so that the next one can load them first. The
+ * page uses it as long as the build is the same.
  */
 export function rememberFirstPixels(): void {
   const pack = globalThis.earlyPack
@@ -64,7 +64,7 @@ export function rememberFirstPixels(): void {
   if (pack) host.after(firstMs, remember)
 }
 
-/** Null where the browser can't draw outside of the page: the page then unpacks pictures itself, and gets slower. */
+/** Null where the browser can't draw in a worker: the page then decodes pictures itself, and is slower. */
 function openDecoder(): Worker | null {
   if (!globalThis.Worker || !('OffscreenCanvas' in globalThis)) return null
   const worker =
@@ -75,7 +75,7 @@ function openDecoder(): Worker | null {
       waiting.delete(answer.file)
     }
   })
-  // Its script has not come, or can't run.
+  // Its script could not be loaded, or can't run.
   worker.addEventListener('error', ({ message }) => {
     decoder = null
     for (const [file, take] of waiting) take({ file, error: message ?? 'no decoder' })

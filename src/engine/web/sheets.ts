@@ -23,14 +23,14 @@ const stepShare = 0.25
 const [shortestStep, longestStep] = [8, 16]
 /** At most this many pixels go in one call, and at least this many in a step: a busy card keeps each call waiting. */
 const pixelsAtOnce = 2 ** 20
-/** With more than this many bytes on the graphics card, sheets go that have not been drawn for `longestUnseen` ms. */
+/** Above this many bytes on the graphics card, sheets not drawn for `longestUnseen` ms are freed. */
 const mostBytes = 50e6
 const bytesOfPixel = 4
 const longestUnseen = 3000
-/** How long a sheet that came early may wait for its screen to open. */
+/** How long a sheet that was loaded ahead may wait for its screen to open. */
 const longestAhead = 10_000
 
-/** What has come and waits for its turn. */
+/** Sheets whose pixels wait to be uploaded. */
 const waiting = new Map<WebSheet, Arrival>()
 /** Sheets on the graphics card. */
 const kept = new Set<WebSheet>()
@@ -46,11 +46,11 @@ interface Arrival {
 export class WebSheet extends Sheet {
   override isReady = false
   override uploadMethodId = 'sheet'
-  /** Only `releaseSheets` lets it go, and tells that it isn't ready any more. */
+  /** Only `releaseSheets` frees it, and marks it as not ready. */
   override autoGarbageCollect = false
   private loading: Promise<void> | null = null
   private storing: Promise<void> | null = null
-  /** The last frame in which somebody has asked for it. */
+  /** The last frame that needed it. */
   private wantedIn = 0
 
   constructor(
@@ -61,10 +61,10 @@ export class WebSheet extends Sheet {
     this.resize(width / scale, height / scale)
   }
 
-  /** When its pixels came. */
+  /** When its pixels were uploaded. */
   cameAt = 0
 
-  /** Nobody has seen it yet, but it has only just come. */
+  /** Whether it was loaded recently and hasn't been drawn yet. */
   get isAhead(): boolean {
     return this._gcLastUsed === this.cameAt && renderer.gc.now - this.cameAt < longestAhead
   }
@@ -77,7 +77,7 @@ export class WebSheet extends Sheet {
     // Nobody wants to see it before the town.
     if (isAhead) await afterTitle
     if (this.isReady) {
-      // It is about to be shown: it mustn't go before that.
+      // It is about to be shown, so it must not be freed before that.
       this.cameAt = renderer.gc.now
       this._gcLastUsed = this.cameAt
       return
@@ -121,7 +121,8 @@ const uploader: GLTextureUploader = {
       if (arrival) uploadRows(gl, arrival)
       return
     }
-    // It comes, or is drawn before it has come, or the graphics card has lost it: the place for it is empty at first.
+    // Allocates an empty texture. The pixels follow, be it a new sheet, one that is drawn too early, or one
+    // that the graphics card has lost.
     const { target, internalFormat, format, type } = place
     place.width = sheet.pixelWidth
     gl.texImage2D(target, 0, internalFormat, sheet.pixelWidth, sheet.pixelHeight, 0, format, type, null)
@@ -139,7 +140,7 @@ extensions.add({ type: ExtensionType.TextureUploaderWebGL, name: uploader.id, re
 
 let renderer: WebGLRenderer
 
-/** Tells who draws the sheets. */
+/** Sets the renderer that draws the sheets. */
 export function drawSheetsWith(one: WebGLRenderer): void {
   renderer = one
   host.every(longestUnseen, releaseSheets)
@@ -153,7 +154,7 @@ function uploadLater(): void {
   })
 }
 
-/** Hands some of what has come to the graphics card, and goes on a moment later until all is there. */
+/** Uploads waiting sheets for this many ms, and goes on a moment later until all are on the graphics card. */
 function uploadSome(ms: number): void {
   const end = performance.now() + ms
   let pixels = 0
@@ -168,7 +169,7 @@ function uploadSome(ms: number): void {
       const before = arrival.rows
       sheet.update()
       pixels += (arrival.rows - before) * sheet.pixelWidth
-      // The card takes nothing for the moment.
+      // The graphics card takes nothing for the moment.
       if (arrival.rows === before) pixels = Number.POSITIVE_INFINITY
     }
     waiting.delete(sheet)
@@ -181,13 +182,13 @@ function uploadSome(ms: number): void {
   releaseSheets()
 }
 
-/** Frees memory at once: megabytes that are only forgotten make the browser clean up in the middle of a frame. */
+/** Frees memory at once: otherwise the browser would collect megabytes in the middle of a frame. */
 function free(pixels: Pixels): void {
   if ('close' in pixels) pixels.close()
   else (pixels.data.buffer as Partial<Freeable>).transfer?.(0)
 }
 
-/** Not every browser can do it yet. */
+/** Not every browser has this method yet. */
 interface Freeable {
   transfer(bytes: number): ArrayBuffer
 }
@@ -204,7 +205,7 @@ function uploadRows(gl: GlRenderingContext, arrival: Arrival): void {
     return
   }
   if (UNPACK_SKIP_ROWS === undefined) {
-    // The older WebGL takes nothing but whole pictures.
+    // WebGL 1 can only upload whole pictures.
     gl.texSubImage2D(TEXTURE_2D, 0, 0, 0, RGBA, UNSIGNED_BYTE, pixels)
     arrival.rows = pixels.height
     return

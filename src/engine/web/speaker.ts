@@ -7,13 +7,13 @@ export function soundOnTouch(): void {
   let context: AudioContext | undefined
   let isHeard = false
   const open = () => (context ??= new AudioContext({ latencyHint: 'interactive' }))
-  // That takes long: better now than at the first touch.
+  // Creating the context takes long: better now than at the first touch.
   afterTitle.then(open)
   const wake = () => {
     const context = open()
     if (!isHeard) audio.use(webSpeaker(context))
     isHeard = true
-    // Phones stop it for a call, among other things, and don't start it again.
+    // Phones suspend the context for a call, among other things, and don't resume it.
     if (context.state !== 'running') context.resume()
   }
   for (const type of ['pointerup', 'keydown']) document.addEventListener(type, wake, true)
@@ -37,7 +37,7 @@ function webSpeaker(context: AudioContext): Speaker {
     const gain = context.createGain()
     gain.connect(context.destination)
     let source: AudioBufferSourceNode | null = null
-    /** Tells a play from the next one, since decoding may outlast it. */
+    /** Tells one call of `play` from the next, since decoding may outlast it. */
     let turn = 0
     let startedAt: number | null = null
     let offset = 0

@@ -3,7 +3,7 @@ import { compileForNextVisit } from './nextVisit'
 import { rememberFirstPixels } from './pixels'
 
 let left: () => void
-/** When the title has left, or at once where there is none. */
+/** Resolves when the title has left, or at once where there is none. */
 export const afterTitle = new Promise<void>(resolve => (left = resolve))
 if (!globalThis.document?.querySelector('.title')) left!()
 
@@ -28,7 +28,7 @@ export class PageTitle implements Title {
   fill(share: number): void {
     for (const { style } of this.moving) {
       style.setProperty('--share', String(share))
-      // Once the game is there, nobody should see a bar that isn't full.
+      // The title leaves before a transition would have filled the bar.
       if (share === 1) style.transition = 'none'
     }
     this.percentage.textContent = ` ${Math.round(100 * share)}%`

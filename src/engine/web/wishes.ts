@@ -1,4 +1,4 @@
-// What the page and the decoder of its pictures tell each other.
+// Messages between the page and the decoder of its pictures.
 
 /** A file that holds many pictures, one after another. */
 export interface Pack {
@@ -9,14 +9,14 @@ export interface Pack {
 export type Wish = {
   /** Where the game's files are. */
   folder: string
-  /** Will be wanted soon: these files, some of which may be in the pack, or else all that it holds. */
+  /** Files that will be needed soon, in the pack or not; without a list, everything in the pack. */
   pack?: Pack
   files?: string[]
-  /** Is wanted. */
+  /** A file that is needed now, or later if `frame` is 0. */
   file?: string
-  /** The frame in which it is wanted: the latest comes first. 0 when nobody needs it yet. */
+  /** The frame that needs the file: the latest comes first. 0 if it is fetched ahead. */
   frame?: number
-  /** It has been asked for before. */
+  /** The file has been requested before. */
   isAgain?: boolean
 }
 

@@ -13,7 +13,7 @@ const blurWidth = 10
 const shade = 0xa39f92
 const fadeSeconds = 0.2
 
-/** What is closing, such as the dialog that this one follows: the picture would freeze it. */
+/** Windows that are closing, such as the dialog before this one. In the picture they would seem frozen. */
 export const closingNodes = new WeakSet<Node>()
 
 /**
@@ -23,9 +23,9 @@ export const closingNodes = new WeakSet<Node>()
 export class Backdrop extends Component {
   private readonly view = new Sprite()
   private isStale = true
-  /** How often the graphics card had come back when this picture was taken. */
+  /** The drawer's `returns` when this picture was taken. */
   private returns = 0
-  /** Some of the scene's own pictures were still to come. */
+  /** Some of the scene's pictures were still missing when this one was taken. */
   private isBare = false
   private readonly redo = () => {
     this.isStale = true
@@ -54,12 +54,12 @@ export class Backdrop extends Component {
   }
 
   override update(dt: number): void {
-    // Not before the first frame: only then does a new window stand in its place among the others.
+    // Not before the first frame: a new window gets its z-order only after this node is enabled.
     if (this.isStale || this.isLost()) this.take()
     this.view.alpha = Math.min(this.view.alpha + dt / fadeSeconds, 1)
   }
 
-  /** Whether the graphics card has forgotten the picture, or the scene is only now whole again. */
+  /** Whether a new picture is needed: the graphics card has lost it, or the scene has been completed. */
   private isLost(): boolean {
     const { drawer } = engine
     if (!drawer || drawer.isLost) return false
@@ -69,7 +69,7 @@ export class Backdrop extends Component {
     return true
   }
 
-  /** What the dialog itself waits for isn't seen behind it. */
+  /** What the dialog itself is still loading doesn't count: it isn't seen behind the dialog. */
   private get isSceneWhole(): boolean {
     return isFullyLoaded(engine.root, this.node.parent)
   }
@@ -104,7 +104,7 @@ export function compileBlurShader(drawer: Drawer): void {
 }
 
 function blurred(sharp: Sprite, area: Rectangle, drawer: Drawer): Texture {
-  // Blurring mixes the edges with what lies beyond them: a larger copy looks out there.
+  // Blurring mixes the edges with whatever lies beyond them, so a larger copy lies below.
   const margin = 2.5 * blurWidth
   const larger = new Sprite({ texture: sharp.texture, x: -margin, y: -margin })
   larger.setSize(area.width + 2 * margin, area.height + 2 * margin)
@@ -116,7 +116,7 @@ function blurred(sharp: Sprite, area: Rectangle, drawer: Drawer): Texture {
   return texture
 }
 
-/** This node, all that are drawn after it, and what leaves below it. */
+/** This node, all nodes that are drawn after it, and those before it that are closing. */
 function otherThanScene(node: Node): Node[] {
   const found = [node]
   for (let one = node; one.parent; one = one.parent) {

@@ -16,7 +16,7 @@ const placeholderOpacity = 110
 /** A field that the player types in. Its own picture is the field. */
 export class EditBox extends Sprite {
   static override copied = [...Sprite.copied, 'onReturn']
-  /** That of the page; a host that has no page sets its own. */
+  /** The page's keyboard by default. A host without a page sets its own. */
   static keyboard: Keyboard | null = pageKeyboard
 
   declare text: string

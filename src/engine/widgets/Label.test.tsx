@@ -19,11 +19,11 @@ test.each([
   ['一\n\n二', 9, ['一', '', '二']],
   ['merge two items', 4.5, ['merge', 'two', 'items']],
   ['12345678', 2.4, ['1234', '5678']],
-  // A pause is better than a full line, a word better than a single letter.
+  // A break at a pause is better than a full line, and a whole word is better than a single letter.
   ['听说广场上的圣诞树亮了', 9, ['听说广场上的', '圣诞树亮了']],
   ['哎哟，这路会弹人！老头子，快来！', 14, ['哎哟，这路会弹人！', '老头子，快来！']],
   ['从前有个小镇——澜屿', 7, ['从前有个', '小镇——澜屿']],
-  // There is no room for that.
+  // The line is too narrow for that.
   ['摆上果汁零食', 3, ['摆上果', '汁零食']],
 ])('%j breaks where a reader expects it', (text, room, lines) => {
   expect(linesOf(text, room)).toEqual(lines)

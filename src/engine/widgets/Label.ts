@@ -72,7 +72,7 @@ export class Label extends SizedWidget {
     this.draw(lines, size, lineHeight)
   }
 
-  /** The first letters of a text, broken where the whole is: no word jumps to the next line while it is typed. */
+  /** The first `count` letters of a text, broken like the whole, so that no word jumps while it is typed. */
   beginningOf(text: string, count: number): string {
     let left = count
     const lines: string[] = []

@@ -40,7 +40,7 @@ export class Layout extends Component {
   /** Places the children now. */
   arrange(): void {
     const children = this.node.children.filter(child => child.active)
-    // What they hold decides the size of some of them.
+    // Layouts among the children go first, since they decide the size of their nodes.
     for (const child of children) child.getComponent(Layout)?.update()
     if (this.type === 'row') this.placeRow(children)
     else if (this.type === 'column') this.placeColumn(children)

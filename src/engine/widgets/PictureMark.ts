@@ -4,7 +4,7 @@ import type { Rect } from '../Node'
 import { screen } from '../screen'
 import { stopTweens, tween } from '../Tween'
 
-/** What comes sooner leaves no mark. */
+/** Pictures that load within this many seconds get no mark. */
 export const markSeconds = 0.3
 const fadeSeconds = 0.25
 
@@ -13,13 +13,13 @@ const radius = 32
 const edge = 4
 /** The edge is darker than what is inside. */
 const [inside, outline] = [255, 216]
-/** A mark shows on paper and on wood. That of a panel is paper itself, and hides what is behind it. */
+/** A picture's mark has to be seen on paper and on wood. A panel's is paper itself, and hides the rest. */
 const [place, paper] = [
   { tint: 0xead5b0, alpha: 0.6 },
   { tint: 0xfff6e2, alpha: 1 },
 ]
 
-/** A soft place for a picture that is still on its way. */
+/** A soft placeholder for a picture that is still loading. */
 export class PictureMark extends NineSliceSprite {
   constructor(private readonly isPanel: boolean) {
     super({ texture, leftWidth: radius, rightWidth: radius, topHeight: radius, bottomHeight: radius })
@@ -29,7 +29,7 @@ export class PictureMark extends NineSliceSprite {
     tween<PictureMark>(this).to(fadeSeconds, { alpha }, ease.sineOut).start()
   }
 
-  /** What is about as high as it is wide is usually round; light that fills the screen has no place to mark. */
+  /** Pictures about as high as wide get a round mark, those much wider than the screen none. */
   fit({ x, y, width, height }: Rect): void {
     const [shorter, longer] = [Math.min(width, height), Math.max(width, height)]
     const isRound = !this.isPanel && longer < 1.3 * shorter

@@ -77,9 +77,9 @@ export class ScrollView extends Component {
     if (!view.getComponent(Clip)) view.addComponent(Clip)
     if (this.hasBar && this.vertical) this.showBar(view)
     const { content } = this
-    // Thousands of things move with it at the cost of one.
+    // As a render group, the content moves at the cost of a single object.
     content.view.isRenderGroup = true
-    // A list grows at its end.
+    // Anchored at its beginning, a list grows at its end.
     if (!this.horizontal) content.anchorY = 1
     if (!this.vertical) content.anchorX = 0
     node.on('touchstart', this.onStart, this, true)

@@ -30,14 +30,14 @@ export class Sprite extends SizedWidget {
   private wanted: SpriteFrame | string | null = null
   private shown: SpriteFrame | null = null
   private view: Picture | NineSliceSprite | Mesh<MeshGeometry> | null = null
-  /** Nobody sees it yet, and what is seen comes first. */
+  /** True below the title while the node is hidden, since pictures of visible nodes are requested first. */
   private isHeldBack = false
-  /** Stands for a picture that keeps us waiting. */
+  /** Stands in for a picture that loads slowly. */
   private mark: PictureMark | null = null
 
   /**
    * What to show: a loaded picture, or the path of one, which begins with its bundle unless that is
-   * `resources`: "atlas:merge/shop/item_jinbi1". A picture that keeps us waiting has its place marked.
+   * `resources`: "atlas:merge/shop/item_jinbi1". A soft mark stands in for a picture that loads slowly.
    */
   get frame(): SpriteFrame | string | null {
     return this.wanted
@@ -55,7 +55,7 @@ export class Sprite extends SizedWidget {
   }
 
   private bringFrame(path: string): void {
-    // Below the title nothing is fetched but what will be seen.
+    // Below the title, only pictures of visible nodes are requested.
     this.isHeldBack = engine.title !== null && !this.isRunning
     if (this.isHeldBack) return
     const isWanted = () => this.wanted === path
@@ -86,7 +86,7 @@ export class Sprite extends SizedWidget {
     this.refresh()
   }
 
-  /** What is on its way: its size is known before its pixels have come. */
+  /** The picture that is still loading. Its size is known before its pixels have come. */
   private get coming(): SpriteFrame | null {
     return typeof this.wanted === 'string' ? assets.picture(this.wanted) : null
   }
@@ -100,7 +100,7 @@ export class Sprite extends SizedWidget {
     this.bringPixels()
   }
 
-  /** Fetches the pixels again if they have gone because nobody had seen them for long. */
+  /** Loads the pixels again if they have been freed. */
   private bringPixels(): void {
     const { shown } = this
     if (!this.isRunning || shown?.isReady !== false) return
@@ -176,7 +176,7 @@ export class Sprite extends SizedWidget {
     const outsideX = part.width - width
     const outsideY = part.height - height
     const room = this.node.width / (left + right - outsideX)
-    // What has no edges above and below only stretches sideways, and its height decides how large it is.
+    // Without edges above and below it only stretches sideways, and its height alone decides the scale.
     const edgesAboveAndBelow = top + bottom - outsideY
     const scale =
       edgesAboveAndBelow < 0.01
@@ -200,7 +200,7 @@ export class Sprite extends SizedWidget {
     )
     geometry.uvs = geometry.positions.map((place, i) => place / (i % 2 === 0 ? width : height))
     const triangles = shape.length / 2 - 2
-    // All share the first corner.
+    // All triangles share the first corner.
     geometry.indices = Uint32Array.from({ length: triangles * 3 }, (_, i) =>
       i % 3 === 0 ? 0 : Math.floor(i / 3) + (i % 3),
     )

@@ -14,7 +14,7 @@ export function fillShape(fill: Fill, start: number, range: number): number[] {
   return [0, 1 - high, 1, 1 - high, 1, 1 - low, 0, 1 - low]
 }
 
-/** The middle and the way along the square's edge from one hour to another; a whole turn is 1. */
+/** The corners of a slice that two directions cut from the square, its middle first. A whole turn is 1. */
 function pie(from: number, to: number): number[] {
   const corners = [0.5, 0.5, ...edgePoint(from)]
   for (let turn = Math.ceil(from * 4 - 0.5) / 4 + 0.125; turn < to; turn += 0.25) {

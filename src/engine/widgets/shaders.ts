@@ -3,10 +3,10 @@ import { compileBlurShader } from './Backdrop'
 import { compileCutOutShader } from './CutOut'
 import { compileGreyShader } from './grey'
 
-/** What takes the graphics card a moment the first time: better now than while a window opens or a list scrolls. */
+/** Shaders that take a moment to compile: better now than while a window opens or a list scrolls. */
 const compilers: ((drawer: Drawer) => void)[] = [compileCutOutShader, compileGreyShader, compileBlurShader]
 
-/** Has the graphics card compile the next shader, once it is there. False when there is none left. */
+/** Compiles the next shader, unless the WebGL context is lost. Returns false if none is left. */
 export function compileNextShader(): boolean {
   const { drawer } = engine
   if (!drawer || compilers.length === 0) return false

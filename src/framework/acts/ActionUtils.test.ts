@@ -22,7 +22,7 @@ function add(parent = engine.root): Node {
   return added
 }
 
-/** A little more than that: sums of fractions must not fall short of an end. */
+/** Steps a little longer than 0.01 s, so that rounding never leaves a tween just short of its end. */
 function run(seconds: number): void {
   for (let frames = Math.round(seconds * 100); frames > 0; frames--) engine.step(0.01 + 1e-9)
 }
@@ -31,7 +31,7 @@ const placeOf = ({ x, y, angle, scaleX, scaleY }: Node) =>
   [x, y, angle, scaleX, scaleY].map(value => Math.round(value * 100) / 100)
 
 test.each([
-  // Where the node stands (x, y, angle, both scales) after how many seconds, and after how many more it all repeats.
+  // After so many seconds the node has this x, y, angle and scales, and again after each period.
   ['showMoveY', () => ActionUtils.showMoveY(node, true), 1, [0, 10, 0, 1, 1], 3],
   ['setRepeatForever', () => ActionUtils.setRepeatForever(node), 0.3, [0, 0, 0, 1.1, 1.1], 0.6],
   ['breathingAction', () => ActionUtils.breathingAction(node), 0.6, [0, 0, 0, 1.1, 1.1], 1.6],

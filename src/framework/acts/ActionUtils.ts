@@ -15,9 +15,9 @@ import { StringUtils } from '../text/StringUtils'
  */
 export type SeqAction = Tween<Node> | ((node: Node) => Tween<Node>) | number | null | undefined
 
-/** By this tag the wobble of a red dot can be told from its other tweens. */
+/** Tags the wobble of a red dot, to tell it from the dot's other tweens. */
 const wobbleTag = 1
-/** A finger that went no further has tapped. */
+/** A finger that moves less than this, in design units, has tapped. */
 const tapDistance = 10
 const touchTypes: readonly TouchType[] = ['touchstart', 'touchmove', 'touchend', 'touchcancel']
 
@@ -30,7 +30,7 @@ export class ActionUtils {
     if (on) tween(node).by(1, { y: 10 }).by(1, { y: -10 }).delay(1).repeat().start()
   }
 
-  /** Two quick beats, then a pause: look here. */
+  /** Two quick beats, then a pause, to draw attention. */
   static setRepeatForever(node: Node): void {
     beat(node, 0.1, 0.2)
   }
@@ -81,7 +81,7 @@ export class ActionUtils {
 
   // Texts
 
-  /** Types a text letter by letter, and tells when the last one has stood there for as long as the others. */
+  /** Types a text letter by letter. `done` is called one interval after the last letter. */
   static labelTypingAnim(label: Label, text: string, interval = 0.2, done?: () => void): void {
     const letters = [...text]
     type(
@@ -92,7 +92,7 @@ export class ActionUtils {
     )
   }
 
-  /** Types a text with colours, which it takes as the tables write them. */
+  /** Types a text that has colour marks, as in the tables. */
   static richTextTypingAnim(label: RichText, text: string, interval = 0.2, done?: () => void): void {
     const steps: string[] = []
     let finished = ''
@@ -144,8 +144,8 @@ export class ActionUtils {
   // Dragging
 
   /**
-   * Lets a finger move the node: anywhere, or as long as it stays within `bounds`, whose middle is where the
-   * node's position is 0, 0. A finger that hardly moves is a click. `owner` is who listens.
+   * Lets the player drag the node: anywhere, or within `bounds`, whose centre is the position 0, 0. A finger
+   * that hardly moves is a click. `owner` is the context of the listeners.
    */
   static setDragEvent(node: Node, bounds: Node | null, onClick: (() => void) | null, owner: Component): void {
     let isDragging = false
@@ -173,7 +173,7 @@ export class ActionUtils {
     node.on('touchcancel', end, owner)
   }
 
-  /** Makes the node deaf to all touches. */
+  /** Removes all touch listeners of the node. */
   static cancelDragEvent(node: Node): void {
     for (const type of touchTypes) node.off(type)
   }
@@ -181,8 +181,8 @@ export class ActionUtils {
   // Sequences
 
   /**
-   * Plays steps strictly one after another, each on the node at its place in the list, which it shows first.
-   * Steps that were made for a node of their own need no list.
+   * Plays steps strictly one after another, each on the node with the same index, which it shows first. Steps
+   * that were made for a node of their own need no list.
    */
   static runSeqAction(actions: Tween<Node> | readonly SeqAction[]): void
   static runSeqAction(nodes: Node | readonly Node[] | null, actions: SeqAction | readonly SeqAction[]): void

@@ -23,7 +23,7 @@ export class AsyncUtils {
     this.checkEvent(name)
   }
 
-  /** It has happened once more. */
+  /** Counts one more occurrence of an event. */
   setEventCount(name: string): void {
     this.eventCount.set(name, (this.eventCount.get(name) ?? 0) + 1)
     this.checkEvent(name)

@@ -10,7 +10,7 @@ import { UIManager } from '../windows/UIManager'
 import type { WindowID } from '../windows/WindowID'
 
 /**
- * Something that is played before the next thing begins: a rest in seconds, a movement, an action, a list
+ * Something that is played before the next thing begins: a pause in seconds, a movement, an action, a list
  * that is played in order, or one of the objects below.
  */
 export type Step =
@@ -30,7 +30,7 @@ interface LaterStep {
   decide: () => Step
 }
 
-/** Leaves the player free until something is true. */
+/** Waits until something is true. Meanwhile the player can act. */
 interface UntilStep {
   until: () => boolean
 }
@@ -48,11 +48,11 @@ type WindowStep = {
 interface Timed {
   /** After how many seconds the next step comes anyway. */
   limit?: number
-  /** The player does something meanwhile: the input mask is lowered, and there is no limit unless one is given. */
+  /** It is the player's turn: the input mask is lowered, and the default is no limit. */
   free?: boolean
 }
 
-/** Waits for an event that `accepts` what was sent with it. `call` is what brings it about. */
+/** Waits for an event, which `call` may trigger. `accepts` can reject an event by its arguments. */
 interface EventStep extends Timed {
   event: GameEvent
   accepts?: (...sent: never[]) => boolean
@@ -66,7 +66,7 @@ interface CallbackStep extends Timed {
 }
 
 export interface PlayOptions {
-  /** Keeps the player from touching anything meanwhile. The text tells the log who asks. */
+  /** Raises the input mask, except while the player has something to do. The string names the caller. */
   mask?: string
   /** The script is cancelled when this node goes. */
   node?: Node
@@ -82,9 +82,9 @@ interface Running {
   isOver?: () => boolean
   /** Ends what has begun, because nobody waits for it any more. */
   stop?: () => void
-  /** Brings about at once what it would have led to. */
+  /** Jumps to its end result, where `stop` would leave it half done. */
   hurry?: () => void
-  /** Its limit is its length, and no reason for a warning. */
+  /** A plain pause: when it reaches its limit, no warning is logged. */
   isRest?: boolean
 }
 
@@ -102,7 +102,7 @@ export class Script {
   /** True when everything was played, false when it was cancelled. */
   readonly done: Promise<boolean>
   isRunning = true
-  /** Timers ask for it. */
+  /** Read by the engine's timers, which end with their owner. */
   get isValid(): boolean {
     return this.isRunning
   }

@@ -13,10 +13,10 @@ provideChannel(() => ({ IsVideoPlaying: () => video.plays }) as ChannelDoor)
 
 const stored = new Map<string, string>()
 const clip = (name: string) => new AudioClip(name, 2, new ArrayBuffer(0))
-/** What the engine was asked to play, pause and stop, and how each effect tells that it is over. */
+/** The calls that the engine's audio received, and the callbacks for the ends of effects. */
 let calls: string[]
 let ends: (() => void)[]
-/** Hands over the clips that were asked for. */
+/** Callbacks that deliver the requested clips. */
 let arrive: (() => void)[]
 
 const take = () => calls.splice(0)

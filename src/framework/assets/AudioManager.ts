@@ -58,7 +58,7 @@ export class AudioManager {
 
   // Music
 
-  /** Plays this music, as soon as the player's switch and the videos let it. */
+  /** Plays this music as soon as the player's setting allows it and no rewarded video plays. */
   playMusic(music: EnumAudioBG, loop = true): void {
     this.m_waitingMusic = { music, loop }
     if (!this.m_enablePlayMusic || isVideoPlaying()) return
@@ -169,7 +169,7 @@ export class AudioManager {
     }
   }
 
-  /** The effect that was started with this path; −1 when there is none. */
+  /** Id of the effect that was started with this path, or −1. */
   getAudioIdByName(path: string): number {
     return this.m_audioIDs.get(path)?.audioId ?? -1
   }
@@ -196,12 +196,12 @@ export class AudioManager {
 
   // Everything at once
 
-  /** Holds every sound, for as long as the game is away. */
+  /** Pauses every sound while the game is in the background. */
   pauseAll(): void {
     audio.pauseAll()
   }
 
-  /** Goes on with the sounds that `pauseAll` has held. */
+  /** Resumes the sounds that `pauseAll` has paused. */
   resume(): void {
     audio.resumeAll()
   }
@@ -219,7 +219,7 @@ export class AudioManager {
     writeStorage('musicEnable', isOn ? '2' : '1')
   }
 
-  /** Effects that play already go on. */
+  /** Effects that are already playing continue. */
   setActiveSoundEffect(isOn: boolean): void {
     this.m_enablePlaySoundEffect = isOn
     writeStorage('effectEnable', isOn ? '2' : '1')

@@ -19,7 +19,7 @@ const request = vi.fn()
 const picture = vi.fn()
 let loader: LoaderManager
 
-/** Lets everything that is under way arrive. */
+/** Lets all pending loads finish. */
 const settle = () => new Promise(resolve => setImmediate(resolve))
 async function wait(seconds: number): Promise<void> {
   engine.step(seconds)

@@ -18,9 +18,8 @@ const retrySeconds = 3
 const everRunning = { isRunning: true, isValid: true }
 
 /**
- * Loads whatever the game shows and plays. An asset of a loaded bundle that can't be fetched is asked for again
- * every 3 s until it comes, unless the caller wants a single attempt. So an answer of null means that the bundle
- * itself is not loaded, or that the single attempt has failed.
+ * Loads the assets of the game. One that can't be fetched is retried every 3 s, unless the caller wants a
+ * single attempt. So null means that the bundle isn't loaded, or that the single attempt has failed.
  */
 export class LoaderManager {
   static get Instance(): LoaderManager {
@@ -31,7 +30,7 @@ export class LoaderManager {
     if (AppUtils.devHooks) Object.assign(globalThis, { loader111: this })
   }
 
-  /** An asset that is there already is handed over before this returns. */
+  /** Calls back before it returns if the asset is already loaded. */
   loadAsset<T extends Asset>(
     bundleName: string,
     path: string,
@@ -59,7 +58,7 @@ export class LoaderManager {
     )
   }
 
-  /** Loads a batch and hands it over by its paths: nothing at all before everything is there. */
+  /** Loads several assets and calls back once all are there, with the assets by their paths. */
   loadAssets<T extends Asset>(
     bundleName: string,
     paths: string[],
@@ -98,7 +97,7 @@ export class LoaderManager {
     )
   }
 
-  /** Loads a layout alone, as `loadAsset` does: its pictures may come once it is on the screen. */
+  /** Loads a layout without its pictures, which may appear later. Retries as `loadAsset` does. */
   loadLayout(bundleName: string, path: string, done: (layout: Prefab | null) => void): void {
     const bundle = assets.bundle(bundleName)
     if (!bundle) {
@@ -111,7 +110,7 @@ export class LoaderManager {
     })
   }
 
-  /** Brings an asset onto the device, after what is wanted already. Does nothing without the bundle. */
+  /** Loads an asset ahead of time, after pictures that are needed now. Does nothing without the bundle. */
   preloadAsset(
     bundleName: string,
     path: string,
@@ -143,7 +142,7 @@ export class LoaderManager {
     this.loadAsset('resources', path, Prefab, prefab => done(prefab?.create() ?? null), undefined, once)
   }
 
-  /** Loads a whole folder, once. After an error the assets are those that have come all the same. */
+  /** Loads a whole folder without retries. After an error the callback gets the assets that were loaded. */
   loadResDir<T extends Asset>(
     bundleName: string,
     folder: string,
@@ -212,7 +211,7 @@ export class LoaderManager {
     return 'success'
   }
 
-  /** Loads an asset by the id under which it is known besides its path. */
+  /** Loads an asset by its id instead of its path. */
   loadAssetByUuid<T extends Asset>(
     bundleName: string,
     id: string,
@@ -225,7 +224,7 @@ export class LoaderManager {
     else done(null)
   }
 
-  /** Loads a picture from anywhere on the web, once. */
+  /** Loads a picture from any URL, without retries. */
   loadRemoteAsset(address: string, done: (picture: SpriteFrame | null) => void): void {
     loadPicture(address).then(done, error => {
       log.warn('loadExternalAsset error', error)
@@ -233,7 +232,7 @@ export class LoaderManager {
     })
   }
 
-  /** Loads a data file from a server, once. */
+  /** Loads a JSON file from a server, without retries. */
   loadRemoteJson(address: string, done: (json: unknown) => void): void {
     log.info('loadRemoteJson')
     if (AppUtils.channalID === ChannalID.WX || AppUtils.channalID === ChannalID.TT) {

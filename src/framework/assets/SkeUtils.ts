@@ -5,9 +5,9 @@ import { log } from '../log'
 import { UIManager } from '../windows/UIManager'
 import { LoaderManager } from './LoaderManager'
 
-/** Plays the movements of figures and effects. */
+/** Plays the animations of figures and effects. */
 export class SkeUtils {
-  /** Plays a movement from its beginning. `onComplete` hears of its end or, with `loop`, of the end of every round. */
+  /** Plays an animation from its beginning. `onComplete` is called at its end or, with `loop`, each round. */
   static setAnimation(
     skeleton: Skeleton,
     name: string,
@@ -21,7 +21,7 @@ export class SkeUtils {
     if (isPlaying) skeleton.track!.onComplete = onComplete ?? null
   }
 
-  /** Gives a skeleton another figure, which is loaded first if need be, and plays one of its movements. */
+  /** Gives a skeleton another figure, which is loaded first if need be, and plays one of its animations. */
   static loadAnimation(
     skeleton: Skeleton | null,
     bundleName: string,
@@ -57,7 +57,7 @@ export class SkeUtils {
     })
   }
 
-  /** The length of a movement in seconds; 0 for one that the figure doesn't have. */
+  /** The length of an animation in seconds; 0 if the figure doesn't have it. */
   static getAnimationTimeByName(skeleton: Skeleton, name: string): number {
     if (!skeleton.skeletonData) log.error('[ERROR SPINE ANIMATION] 无法获取获取动画状态>')
     return skeleton.durationOf(name)

@@ -2,25 +2,25 @@ import { Component } from '../../engine/Component'
 import type { Node } from '../../engine/Node'
 
 /**
- * Base of the rows and titles of a `DCList`. Its parts stand in the list while it is shown, but its own node never
- * joins the screen, so the hooks and timers of a component don't run: `addEvent` and `removeEvent` take their
- * place. The parts keep their looks when the row is used again for another index.
+ * Base of the rows and titles of a `DCList`. Only the children of its node are put into the list. The node
+ * itself never joins the scene, so component hooks and timers don't run: `addEvent` and `removeEvent` take
+ * their place. The children keep their state when the row is reused for another index.
  */
 export class DCItemBase extends Component {
-  /** The row or title that is shown; -1 while it waits to be used again. */
+  /** Index of the row or title that it shows; -1 while it waits in the pool. */
   index = -1
   /** False for a title. */
   isItem = true
-  /** The content of the list, while this row stands in it. */
+  /** The content node of the list while this row is shown. */
   content: Node | null = null
 
-  /** Rows take what they need to draw themselves. */
+  /** Takes the data that the row shows. */
   init(..._data: never[]): void {}
 
-  /** The row is being shown. Titles hear neither of this nor of the end. */
+  /** Called when the row is shown. Titles get neither this call nor `removeEvent`. */
   addEvent(): void {}
 
-  /** The row has been hidden, or the list is going. */
+  /** Called when the row has been hidden or the list is destroyed. */
   removeEvent(): void {}
 
   getItemChildByName(name: string): Node | null {
@@ -29,7 +29,7 @@ export class DCItemBase extends Component {
   }
 }
 
-/** What a part of a row or title is called while it is shown. */
+/** Name of a row's or title's child node while it is in the list. */
 export function partName(name: string, isItem: boolean, index: number): string {
   return `${name}_${isItem ? 'item' : 'title'}_${index}`
 }

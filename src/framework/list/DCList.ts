@@ -18,12 +18,12 @@ export enum DCTemplateType {
 type RenderEvent<Arguments extends unknown[]> = ((...args: Arguments) => void) | string
 
 const rowLayer = 100
-/** Titles lie above the parts of all rows. */
+/** The z-order of titles: above the child nodes of all rows. */
 const titleLayer = 10050
 
 /**
- * A long list of rows of one height, in columns and in groups with or without titles. Only what touches the view is
- * alive. It stands beside a scroll view, whose content it fills:
+ * A long list of rows of equal height, in columns and in groups with or without titles. Only visible rows
+ * exist. It is added to the node of a scroll view, whose content it fills:
  *
  *     <scroll width={600} height={800} component={DCList} with={{ itemRenderEvent: 'onRender' }} ref="list">
  *       <node name="content" />
@@ -78,7 +78,7 @@ export class DCList extends Component {
     this.titles.destroy()
   }
 
-  /** The view may have become higher. */
+  /** The view may have become taller. */
   override onNodeChange(): void {
     if (this.isLoaded) this.showVisible()
   }
@@ -89,12 +89,12 @@ export class DCList extends Component {
   set numItems(sizes: number[]) {
     this.rebuild(sizes)
     const { scrollView: scroll } = this
-    // A shorter list may have ended above the view. One that moves comes back by itself.
+    // A shorter list may end above the view. If it is still moving, the scroll view brings it back itself.
     if (!scroll.isMoving) scroll.scrollTo(scroll.horizontal ? scroll.offset : { y: scroll.offset.y })
     this.showVisible()
   }
 
-  /** Fills all rows in sight anew. */
+  /** Refills all visible rows. */
   refreshList(): void {
     const sizes = this._numItems
     for (const some of [[0], sizes]) {
@@ -191,13 +191,13 @@ function pick(type: DCTemplateType, node: Node | null, prefab: Template | null):
   return (type === DCTemplateType.NODE && node) || prefab!
 }
 
-/** How far below the top a place lies; the ends of the list for indices beyond them. */
+/** Distance of a row or title from the top. Indices out of range give the top or the bottom. */
 function distanceTo(places: Place[], index: number): number {
   if (index < 0) return 0
   return index < places.length ? -places[index]!.y : Number.MAX_SAFE_INTEGER
 }
 
-/** The nearest component around a node that has this method. */
+/** The first component with this method, on the node itself or the nearest ancestor. */
 function ownerOf(method: string, node: Node): Record<string, (...args: unknown[]) => void> {
   for (let one: Node | null = node; one; one = one.parent) {
     const owner = one.components.find(component => method in component)

@@ -13,12 +13,13 @@ interface Row {
   parts: Node[]
 }
 
-/** Room between the layers of two parts. */
+/** Distance between the z-orders of two child nodes of a row. */
 const layerStep = 100
 
 /**
- * The rows of a `DCList`, or its titles: those on the screen and a pool of others to be used again. The parts of a
- * shown row stand in the list by themselves, the same part of all rows on one layer, so that like is drawn with like.
+ * The rows of a `DCList`, or its titles: those on the screen, and a pool of others for reuse. The child nodes
+ * of a shown row are put into the list one by one. The same child of all rows gets the same z-order, so that
+ * similar things are drawn together.
  */
 export class Rows {
   places: Place[] = []
@@ -27,7 +28,7 @@ export class Rows {
 
   private readonly shown = new Map<number, Row>()
   private readonly pool = new NodePool()
-  /** The parts as the template has them. */
+  /** Names and positions of the template's child nodes. */
   private originals: { name: string; x: number; y: number }[] | null = null
 
   constructor(
@@ -48,7 +49,7 @@ export class Rows {
     return this.shown.get(index)?.root ?? null
   }
 
-  /** Gives the rows new places. A shown one that comes to stand elsewhere will be filled anew. */
+  /** Sets new positions. Shown rows whose position changes are hidden, to be filled again. */
   place(places: Place[], content: Node): void {
     for (const index of [...this.shown.keys()]) {
       const { x, y, group } = this.places[index]!
@@ -109,7 +110,7 @@ export class Rows {
       this.pool.put(root)
       return
     }
-    // Without one of its parts it can't be used again.
+    // A row that has lost a child node can't be reused.
     log.error('A row has lost a part:', this.originals![lost]!.name, index)
     root.destroy()
   }

@@ -202,11 +202,11 @@ test('the list goes to a row or a title, and stands still when goods ask it to',
   expect([half, offset()]).toEqual([470, 470])
 })
 
-// Rows that go round
+// Recycled rows
 
 class Line extends scrollViewItemBase {
   data = ''
-  /** How long the making of a row takes. */
+  /** How long it takes to create a row, in ms. */
   static costMs = 0
   override init(data: string, index: number): void {
     this.data = `${data}${index}`

@@ -7,14 +7,14 @@ import { host } from '../../host/Host'
 import { scrollViewItemBase } from './scrollViewItemBase'
 import { copyOf, type Template } from './template'
 
-/** How long a frame may create rows, by a clock that counts whole ms. Nobody sees the list meanwhile. */
+/** How long each frame may spend on creating rows, in whole ms. The list is hidden meanwhile. */
 const sliceMs = 4
-/** How long the list ignores other orders to scroll after it has begun to scroll by itself. */
+/** For how many seconds after a call of `scrollTo` further calls are ignored. */
 const scrollSeconds = 1
 
 /**
- * A long list with only as many rows as the view needs, and a spare line on each side. The line that leaves on one
- * side comes back on the other with new data. It stands beside a scroll view:
+ * A long list with only as many rows as the view needs, and a spare line on each side. A line that leaves on
+ * one side comes back on the other with new data. The list is added to the node of a scroll view:
  *
  *     <scroll width={600} height={800} component={scrollViewIntegrate} ref="list">
  *       <node name="content" />
@@ -34,7 +34,7 @@ export class scrollViewIntegrate extends Component {
   extraData: unknown = null
   /** The rows from top to bottom. */
   allItemArr: Node[] = []
-  /** True for 1 s after the list has begun to scroll by itself. */
+  /** True for 1 s after a call of `scrollTo`. */
   isinScroll = false
 
   itemWidth = 0
@@ -51,11 +51,11 @@ export class scrollViewIntegrate extends Component {
   /** The most rows that the list makes. */
   allItemCount = 0
 
-  /** The data of the first row. */
+  /** Index in the data of the first row. */
   private head = 0
   private isLoading = false
   private done: (() => void) | null = null
-  /** Tells that all rows are there: until then nobody sees the list, nor the window that opens with it. */
+  /** Called when all rows exist: until then the list is hidden, and so is a window that opens with it. */
   private settle = () => {}
 
   private get scrollView(): ScrollView {
@@ -76,7 +76,7 @@ export class scrollViewIntegrate extends Component {
 
   // Loading
 
-  /** Shows other data from the top. The rows are made a few a frame; `done` tells when all are there. */
+  /** Shows other data from the top. A few rows are created per frame; `done` is called when all exist. */
   framingLoad(data: readonly unknown[], extraData?: unknown, done?: () => void): void {
     this.content ??= this.scrollView.content
     this.allData = data
@@ -91,7 +91,7 @@ export class scrollViewIntegrate extends Component {
     this.settle = trackLoading(this)
     hideUntilLoaded(this.node)
     this.scrollView.scrollTo({ y: 0 })
-    // Takes the place of a load that is still under way, whose caller hears nothing more.
+    // Replaces a load that is still running, whose `done` is never called.
     this.schedule(this.create)
   }
 
@@ -130,7 +130,7 @@ export class scrollViewIntegrate extends Component {
     this.settle()
   }
 
-  /** Puts a row in the place of its data; beyond the last data it is hidden. */
+  /** Fills a row with the data of this index and positions it. Beyond the end of the data it is hidden. */
   private fill(node: Node, index: number): void {
     const { oneLineNum, itemWidth, spacingX } = this
     if (index >= this.allData.length) {
@@ -149,7 +149,7 @@ export class scrollViewIntegrate extends Component {
 
   // Scrolling
 
-  /** Goes to an offset from the top. Ignored for 1 s after the last time. */
+  /** Scrolls to an offset from the top. Ignored within 1 s after the last call. */
   scrollTo(offset: number, seconds: number): void {
     if (this.isinScroll) return
     this.isinScroll = true

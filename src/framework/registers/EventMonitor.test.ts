@@ -11,7 +11,7 @@ beforeEach(() => {
   calls = []
 })
 
-/** Notes its name when it is called, after doing something. */
+/** Records its name when it is called, and then runs `act`. */
 const listener = (name: string, act?: () => void) => () => {
   calls.push(name)
   act?.()

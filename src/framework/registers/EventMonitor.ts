@@ -15,7 +15,7 @@ class Observer {
   ) {}
 
   notify(...args: unknown[]): void {
-    // Listeners may count on one `undefined` after the arguments.
+    // Listeners may rely on one `undefined` after the arguments.
     this.callback.apply(this.context, [...args, undefined] as never[])
   }
 
@@ -29,8 +29,8 @@ class Observer {
 }
 
 /**
- * The event bus. A dispatch calls all listeners at once, in the order they came. A listener gives itself as the context
- * and must leave, with `off` or `ClearTarget`, before it is destroyed.
+ * The event bus. A dispatch calls all listeners at once, in the order in which they were added. A listener
+ * passes itself as the context, and must be removed by `off` or `ClearTarget` before it is destroyed.
  */
 export class EventMonitor {
   static get Instance(): EventMonitor {
@@ -41,7 +41,7 @@ export class EventMonitor {
   private readonly listeners = new Map<string, readonly Observer[]>()
 
   on<Event extends GameEvent>(event: Event, callback: Listener<Event>, context: unknown): void
-  /** One listener for several events can only count on the name. */
+  /** One listener for several events can only rely on the name. */
   on(event: GameEvent, callback: (name: string) => void, context: unknown): void
   on(event: GameEvent, callback: EventCallback, context: unknown): void {
     const name = GameEvent[event]
@@ -52,7 +52,7 @@ export class EventMonitor {
     this.remove(GameEvent[event], observer => observer.compar(context, callback as unknown as EventCallback))
   }
 
-  /** Ends everything that this context listens to. */
+  /** Removes all listeners of this context. */
   ClearTarget(context: unknown): void {
     for (const name of this.listeners.keys()) this.remove(name, observer => observer.comparTarget(context))
   }

@@ -1,6 +1,6 @@
 /**
- * Every event of the game. Listeners receive its name first; what follows stands in `EventPayloads`, beside those who
- * send it. Some are no longer sent; they stay so that those after them keep their values.
+ * Every event of the game. Listeners receive its name first, then the arguments that `EventPayloads`
+ * declares. Some events are no longer sent; they stay so that those after them keep their values.
  */
 export enum GameEvent {
   AppEnterBackground,
@@ -63,7 +63,7 @@ export enum GameEvent {
   RemoveItem,
   SelectItem,
   CreateItemToCache,
-  /** The holding queue has got its first item, or is empty now. */
+  /** The holding queue has received its first item, or has become empty. */
   ChangeMergeCache,
   UpdateMergeInfo,
   UpdateMergeDepot,
@@ -146,6 +146,6 @@ export enum GameEvent {
   ReceivePhotoReward,
   AwardsHeld,
   ExperienceFlies,
-  /** An order has been made, or it is known how its payment went. */
+  /** A payment order was created, or its result is known. */
   PaymentsChanged,
 }

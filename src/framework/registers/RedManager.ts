@@ -13,7 +13,7 @@ declare module '../windows/payloads' {
 /** What a dot is about, where there are several of its kind: a season pass, a loop shop, a tower. */
 export type RedArgument = Readonly<Record<string, RowId | undefined>>
 
-/** Whether a dot is due now. `isSeen`: in this run the player has looked at what it is about. */
+/** Whether a dot is due now. `isSeen`: the player has looked at what it is about since the game started. */
 type IsDue = (about: RedArgument, isSeen: boolean) => boolean
 
 interface RedDot {
@@ -23,10 +23,7 @@ interface RedDot {
 
 const dots = new Map<string, RedDot>()
 
-/**
- * Makes a red dot known by its tag. It is looked at again after these events; after any other change, call
- * `RefreshCurRedShow`.
- */
+/** Registers a red dot. It is checked again after these events; after others, call `RefreshCurRedShow`. */
 export function defineRedDot(tag: string, isDue: IsDue, refreshOn: readonly GameEvent[] = []): void {
   dots.set(tag, { isDue, refreshOn })
 }
@@ -60,7 +57,7 @@ export class RedManager {
     return dots.get(tag)?.isDue(about, this.seen.has(markOf(tag, about))) ?? false
   }
 
-  /** Looks again whether a dot is due, and tells those who show it. */
+  /** Checks again whether a dot is due, and notifies the components that show it. */
   RefreshCurRedShow(tag: string, about?: RedArgument): void {
     EventMonitor.Instance.Dispach(GameEvent.OnUpdateRed, tag, this.updateRedTag(tag, about), about)
   }

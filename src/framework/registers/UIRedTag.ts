@@ -33,7 +33,7 @@ export class UIRedTag extends Component {
     EventMonitor.Instance.ClearTarget(this)
   }
 
-  /** Those whose dot is about something wait until they know what. */
+  /** Subclasses whose dot needs a `RedArgument` hide it until they have one. */
   protected showAtFirst(): void {
     this.setJump(RedManager.Instance.updateRedTag(this.curName))
   }

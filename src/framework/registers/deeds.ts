@@ -1,7 +1,7 @@
 import { log } from '../log'
 import type { RowId } from '../tables/ConfigManager'
 
-/** What the player does that somebody counts or waits for, each with what is told about it. */
+/** What the player does that other parts count or wait for. Each type is that of the deed's `about`. */
 export interface Deeds {
   spendEnergy: undefined
   buyEnergy: 'diamonds' | 'video'
@@ -10,9 +10,9 @@ export interface Deeds {
   /** For videos. */
   earnDiamonds: undefined
   earnStars: undefined
-  /** Wanted to spend more than there is; `inShop` when the shop is open already. */
+  /** The player wanted to spend more than there is; `inShop` when the shop is already open. */
   runShort: { of: 'energy' | 'coins' | 'diamonds'; inShop?: boolean }
-  /** About the level. */
+  /** The new level. */
   reachLevel: number
   /** To its end. */
   watchVideo: undefined
@@ -22,9 +22,9 @@ export interface Deeds {
   share: undefined
   /** Watched what the channel's reward box shows. */
   finishRewardBox: undefined
-  /** Put the game beside the other programs of the device. */
+  /** Added the game to the device's home screen. */
   putOnDesktop: undefined
-  /** Turns to something else, for a moment or for good. */
+  /** The game goes into the background. */
   leaveGame: undefined
 
   /** Two items of the board became one. */
@@ -41,20 +41,20 @@ export interface Deeds {
   helpWithWarehouse: number
   /** Goes to pay real money, perhaps outside of the game. */
   startPayment: undefined
-  /** Has what was paid for. Counts in yuan. */
+  /** Has received what was paid for. The count is the amount in yuan. */
   payMoney: undefined
-  /** About the order. */
+  /** The id of the order. */
   finishOrder: RowId
 
-  /** About the building task. */
+  /** The id of the building task. */
   finishBuilding: RowId
-  /** About the activity. */
+  /** The id of the activity. */
   openActivity: RowId
 }
 
 export type Deed = keyof Deeds
 type Listener<D extends Deed> = (count: number, about: Deeds[D]) => void
-/** How often, which is once if nothing is said, and what it was about if this deed tells that. */
+/** How often, 1 by default, and `about` for the deeds that have one. */
 type Told<D extends Deed> = undefined extends Deeds[D] ? [count?: number] : [count: number, about: Deeds[D]]
 
 const listeners = new Map<Deed, Listener<never>[]>()

@@ -2,21 +2,21 @@ import { TimeUtils } from '../text/TimeUtils'
 
 /** A button around the map that leads to something of another part. */
 export interface MapEntry {
-  /** Tells it from the others of its side, and is the name of its node. */
+  /** Unique on its side; also the name of its node. */
   key: string
   /** In the bundle "atlas". */
   picture: string
-  /** Flashes up in its place now and then. */
+  /** A picture that replaces the usual one for a moment now and then. */
   blink?: string
   /** A small picture in its corner, which tells it from another entry of the same kind. */
   sign?: string
-  /** Below it: what it is, or how much longer it is there. The row on top has no words. */
+  /** The word below the button: its name, or how much longer it is there. The row on top has no words. */
   text?: string
-  /** Something waits there that can be had now, and free of charge. */
+  /** A red dot: something can be claimed there now, free of charge. */
   isDue?: boolean
   /** There is something on sale that the player hasn't looked at. */
   isNew?: boolean
-  /** Said when it goes while the player stands there. */
+  /** Toast for when the button disappears while the player is on the map. */
   farewell?: string
   open(): void
 }
@@ -26,8 +26,8 @@ export type MapSide = 'left' | 'right' | 'top' | 'bottom'
 const entries: { side: MapSide; order: number; list: () => MapEntry[] }[] = []
 
 /**
- * Adds what a part offers on the map, the lowest order first: on top or on the left. The list is asked for every
- * second, as long as the map is shown, and can be empty.
+ * Adds a part's buttons to the map, sorted by `order` from the top or from the left. `list` is called every
+ * second while the map is shown, and may return none.
  */
 export function defineMapEntries(side: MapSide, order: number, list: () => MapEntry[]): void {
   entries.push({ side, order, list })

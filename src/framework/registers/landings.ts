@@ -9,7 +9,7 @@ declare module '../windows/payloads' {
   }
 }
 
-/** Asks for a flight. The sender has already granted the reward. */
+/** A flight of something to its landing. The player has already been granted it. */
 export interface ShowEffectParam {
   /** The name of the landing. */
   effectName: string
@@ -27,7 +27,7 @@ export interface Landing {
   way?: 'line' | 'arch' | 'up' | 'drop' | 'coins'
   /** Called for each thing that has landed. */
   arrive?(): void
-  /** The place that was found first counts, even while its window is elsewhere. */
+  /** The place is looked up only once, even if its window moves later. */
   isFixed?: boolean
 }
 
@@ -39,14 +39,14 @@ interface Known {
 const landings = new Map<string, Known[]>()
 
 /**
- * Makes a landing known for as long as the window that counts what arrives is there. One without an owner takes what
- * comes while there is no such window.
+ * Registers a landing for as long as its owner exists: the window that shows what arrives. A landing without
+ * an owner is used while there is no such window.
  */
 export function defineLanding(effectName: string, landing: Landing, owner?: Component): void {
   landings.set(effectName, [...alive(effectName), { landing, owner }])
 }
 
-/** Of several windows the one that came first. */
+/** If several windows have registered one, the first of them counts. */
 export function landingOf(effectName: string): Landing | undefined {
   const known = alive(effectName)
   return (known.find(({ owner }) => owner) ?? known[0])?.landing

@@ -17,11 +17,11 @@ export type Moment =
   | 'filled'
   /** An item has come to the holding area. */
   | 'itemWaits'
-  /** An item has come out of it. */
+  /** An item was taken out of the holding area. */
   | 'itemTaken'
   /** An item has given its experience to an activity. */
   | 'experienceTaken'
-  /** The level of an activity, with one to be claimed or not. */
+  /** The level of an activity is shown; `isReady` when its reward can be claimed. */
   | 'actLevelShown'
   | 'actLevelTaken'
   // Under the board
@@ -35,7 +35,7 @@ export type Moment =
   // Orders
   | 'orderShown'
   | 'orderDone'
-  /** What an order pays is on its way, or has been looked at. */
+  /** The reward of an order flies to its place, or the popup that showed it was closed. */
   | 'orderPaid'
   // In the town
   | 'townShown'

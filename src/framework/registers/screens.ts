@@ -9,7 +9,7 @@ declare module '../windows/payloads' {
   }
 }
 
-/** What the next screen is told. A part that has more to tell adds its fields here, beside its screen. */
+/** Arguments for the next screen. A part adds its own fields to this interface, beside its screen. */
 export interface ScreenParam {
   moveTaskId?: RowId
   refreshAborn?: number
@@ -21,41 +21,41 @@ export interface ScreenParam {
   towerId?: RowId
 }
 
-/** A change of screen behind the curtain. Everything may be left out. */
+/** A change of screen behind the curtain. All fields are optional. */
 export interface CrossingParam extends ScreenParam {
   /** The screen that is left. */
   preWindows?: WindowID[]
   nextWindow?: WindowID
-  /** The nodes of the map that is left for another map file. They are kept. */
+  /** The nodes of the map that the player leaves for one in another file. They are kept. */
   mapToMap?: Node
   /** The map file changes. */
   isPreloadMapFile?: boolean
-  /** Called when the next screen is to be seen. */
+  /** Called once the next screen is visible. */
   enterNextViewCallBack?: () => void
 }
 
 /** Something to do behind the closed curtain. The next screen opens once all have called `done`. */
 type Step = (change: CrossingParam, done: () => void) => void
 
-/** What a screen needs as players come and go. */
+/** What a screen needs when players enter and leave it. */
 export interface ScreenNeeds {
-  /** As the curtain begins to close on the way here: time to ask for pictures. */
+  /** Called as the curtain begins to close on the way here, to preload pictures. */
   preload?(change: CrossingParam): void
   /** Before this screen opens, when the old one has gone. */
   prepare?: Step
   /** Before this screen goes. */
   leave?: Step
-  /** On the way here, no other change can begin. */
+  /** While this screen is being opened, no other change can begin. */
   isExclusive?: boolean
-  /** Players have their hands full here: what the town offers doesn't open by itself. */
+  /** Players are busy here, so the offers of the town don't open by themselves. */
   isBusy?: boolean
-  /** Whether one can go there now; always, if nothing is said. */
+  /** Whether the screen can be opened now; always when absent. */
   isOpen?(change: CrossingParam): boolean
 }
 
 const screens = new Map<WindowID, ScreenNeeds>()
 
-/** Tells the curtain what a screen needs. Those that need nothing don't have to be known. */
+/** Registers what a screen needs. Screens that need nothing don't have to be registered. */
 export function defineScreen(id: WindowID, needs: ScreenNeeds): void {
   screens.set(id, needs)
 }
@@ -64,7 +64,7 @@ export function screenNeedsOf(id: WindowID | undefined): ScreenNeeds {
   return (id && screens.get(id)) || {}
 }
 
-/** Whether a screen on which players have their hands full is there, shown or hidden. */
+/** Whether a screen on which players are busy exists, shown or hidden. */
 export function isPlayerBusy(): boolean {
   return [...screens].some(([id, { isBusy }]) => isBusy && UIManager.Instance.FindWindow(id))
 }

@@ -2,7 +2,7 @@ import type { WindowID } from '../windows/WindowID'
 
 // What parts bring to the start of the game.
 
-/** Something that has to be there before the main screen opens, once the save is loaded. */
+/** Something that has to be done after the save is loaded and before the main screen opens. */
 export interface StartStep {
   /** For the counter on the loading screen. */
   name: string
@@ -14,11 +14,11 @@ export interface StartStep {
 /** A window that opens by itself on the main screen. It calls `callFunc` when the player closes it. */
 export interface Offer {
   window: WindowID
-  /** What it is told besides. */
+  /** Further fields of the window's payload. */
   data?: object
   /** Asked right before it would open. If it isn't due, those after it don't come either. */
   isDue?(): boolean
-  /** Gets ready what it shows. */
+  /** Loads what it shows. */
   prepare?(done: () => void): void
 }
 
@@ -47,7 +47,7 @@ export function allOffers(): Offer[] {
   return offers.flatMap(({ find }) => find())
 }
 
-/** Windows that players open often. Their layouts are loaded ahead; for new players, only the most needed. */
+/** Windows that players open often, to be preloaded. For new players only those with `isForNew` are. */
 export function definePreloadedWindows(windows: WindowID[], isForNew = false): void {
   for (const id of windows) {
     usual.add(id)
@@ -55,7 +55,7 @@ export function definePreloadedWindows(windows: WindowID[], isForNew = false): v
   }
 }
 
-/** What the player most likely wants to see next, besides what stands in a layout: loaded once the town stands. */
+/** Preloads pictures that no layout names and that are probably needed soon. Runs once the town is shown. */
 export function definePicturePreload(load: () => void): void {
   pictures.push(load)
 }

@@ -5,10 +5,10 @@ import { log } from '../log'
 import { decodeBase64, encodeBase64 } from './base64'
 import { writeStorage } from './storage'
 
-/** Keys that hold a bare number, which is never wrapped. */
+/** Keys that hold a bare number, which is never encoded in Base64. */
 const dontBase64 = ['saveCount', 'isGetFirstGift', 'testTime']
 
-/** What is added to a key to keep a text that can't be read. Once all places are taken, the oldest texts stay. */
+/** Suffixes of the keys that keep unreadable strings. Once all are taken, the oldest strings stay. */
 const unreadable = ['_unreadable', '_unreadable2', '_unreadable3']
 
 /** Holds the sections of one change while they are being written. */
@@ -38,11 +38,11 @@ export class SectionStorage {
   private m_saveCount = Number(this.storedCount) || 0
   private isCounting = true
   private isOvertaken = false
-  /** Changes under way that belong together, and the sections that they have changed so far. */
+  /** How many calls of `inOneSave` are running, and the sections that they have changed so far. */
   private openChanges = 0
   private changed = new Map<string, unknown>()
   private whenOvertaken?: () => void
-  /** What the device has refused to keep. It is asked again with each change. */
+  /** Sections that the device has refused to store. They are retried with each change. */
   private owed = new Map<string, unknown>()
   /** Called at the first refusal: the device is full, or forbids it. */
   onRefused?: () => void
@@ -51,18 +51,18 @@ export class SectionStorage {
     this.endChange()
   }
 
-  /** Called at each write once the game goes on in another page. What this one knows is old, so it writes no more. */
+  /** Called at each write after another page has taken over the game. This one then writes nothing more. */
   set onOvertaken(callback: () => void) {
     this.whenOvertaken = callback
     if (this.isOvertaken) callback()
   }
 
-  /** Counts the writes of the save, by which its newest copy is known. */
+  /** The number of writes to the save, by which its newest copy is found. */
   get saveCount(): number {
     return this.m_saveCount
   }
 
-  /** Goes on from the count of the save that was loaded. */
+  /** Continues from the count of the save that was loaded. */
   init(saveCount?: number): void {
     this.m_saveCount = saveCount ?? 0
     log.info('当前数据saveCount：', this.m_saveCount)
@@ -82,7 +82,7 @@ export class SectionStorage {
     this.isCounting = false
     changes()
     this.isCounting = true
-    // The count on the device belongs to what lies there.
+    // The count on the device must match the sections stored there.
     if (this.isFull) this.m_saveCount++
     else this.setSaveCount(this.m_saveCount + 1)
   }
@@ -112,8 +112,8 @@ export class SectionStorage {
   }
 
   /**
-   * Several sections are first kept together. Until all of them are written, they are read from there, whether the page
-   * was killed or the device is full.
+   * Several sections are first written together, under `halfWritten`. If the page is killed or the device is
+   * full before each has reached its own key, the next start finds them there.
    */
   private writeOwed(): boolean {
     const sections = [...this.owed]
@@ -128,21 +128,21 @@ export class SectionStorage {
     }
     const refused = sections.filter(([key, value]) => !this.write(key, value))
     this.owed = new Map(refused)
-    // Without what is written now the record is shorter, which makes room.
+    // The sections just written drop out of the record, which makes room to try the others again.
     if (refused.length > 0) return refused.length < sections.length && this.writeOwed()
     if (isTogether) host.storage.remove(keyOf(halfWritten))
     return true
   }
 
-  /** Goes on with a change that a page has left half written. */
+  /** Completes a change that was only half written when its page was killed. */
   private endChange(): void {
     const text = host.storage.get(keyOf(halfWritten))
     if (!text) return
     try {
       const { count, sections } = JSON.parse(text) as Change
-      // Whatever was written after it is newer.
+      // Otherwise something newer has been written since.
       if (this.m_saveCount <= count + sections.length) {
-        // The writes count as they did at first: this page may be killed in the middle, too.
+        // Counts these writes from the same number again: this page may be killed in the middle, too.
         this.m_saveCount = count
         this.owed = new Map(sections)
         this.writeOwed()
@@ -170,7 +170,7 @@ export class SectionStorage {
     if (this.openChanges === 0) this.writeChanged()
   }
 
-  /** Removes sections in this order. That needs no room. */
+  /** Removes sections in this order, which works even on a full device. */
   removeSections(keys: readonly string[]): void {
     if (this.checkOvertaken()) return
     for (const key of keys) {
@@ -180,7 +180,7 @@ export class SectionStorage {
     host.storage.remove(keyOf(halfWritten))
   }
 
-  /** Each write counts, even one that the device refuses: the copy on the server is then newer than what lies here. */
+  /** Each write counts, even a refused one: the server's copy is then newer than the one on the device. */
   private write(key: string, value: unknown): boolean {
     const json = JSON.stringify(value ?? undefined)
     if (json === undefined) {
@@ -196,7 +196,7 @@ export class SectionStorage {
     return true
   }
 
-  /** Only another page can have moved the count. */
+  /** Whether another page has taken over the game: nothing else changes the stored count. */
   private checkOvertaken(): boolean {
     const stored = host.storage.get(keyOf('saveCount'))
     if (!this.isOvertaken && stored !== null && stored !== this.storedCount) {
@@ -208,15 +208,16 @@ export class SectionStorage {
   }
 
   /**
-   * Reads a saved section; the fallback stands in for one that is missing or can't be read. A value without a
-   * quote or a brace, such as a bare number, comes back only under the keys that are never wrapped.
+   * Reads a saved section, or returns the fallback if it is missing or unreadable. A value without a quote or
+   * a brace, such as a bare number, can only be read under the keys in `dontBase64`: elsewhere it is taken
+   * for Base64.
    */
   getLocalStorage<T>(key: string, fallback: T = {} as T): T {
     if (this.changed.has(key)) this.writeChanged()
     const stored = this.owed.has(key)
       ? JSON.stringify(this.owed.get(key) ?? null)
       : host.storage.get(keyOf(key))
-    // The count is read along with the whole save, which is then as new as can be.
+    // The count is read together with the whole save, after which this page is up to date.
     if (key === 'saveCount') {
       this.storedCount = stored
       if (this.isFull) return this.m_saveCount as T
@@ -233,7 +234,7 @@ export class SectionStorage {
     }
   }
 
-  /** Keeps the text of a section that is of no use, since the next write of the section would destroy it. */
+  /** Keeps a copy of a section that can't be used, since the next write would destroy it. */
   backUpUnreadable(key: string, text: string): void {
     for (const ending of unreadable) {
       const kept = host.storage.get(keyOf(key) + ending)

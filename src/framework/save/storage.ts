@@ -1,7 +1,7 @@
 import { host } from '../../host/Host'
 import { log } from '../log'
 
-/** Writes a text to the device's storage. False when that is full or forbidden; the game goes on all the same. */
+/** Writes a string to the device's storage. Returns false if that is full or forbidden. */
 export function writeStorage(key: string, text: string): boolean {
   try {
     host.storage.set(key, text)

@@ -1,7 +1,7 @@
 import type { Component, ComponentType } from '../../engine/Component'
 import type { Node, Point } from '../../engine/Node'
 
-/** Finds components, and carries points from one node's space into another's. */
+/** Finds components, and converts points from one node's space into another's. */
 export class ConfigInterface {
   /**
    * The node's component of a class. One that is looked for by name carries it as `static typeName`: built files
@@ -21,7 +21,7 @@ export class ConfigInterface {
     return node.getComponentsInChildren(type)
   }
 
-  /** A point beside one node's anchor, seen from another node's. */
+  /** Converts a point from one node's space into another's. */
   static convertNodeToWorld(from: Node, to: Node, { x, y }: Point = { x: 0, y: 0 }): Point {
     const place = from.toWorld(x, y)
     return to.toLocal(place.x, place.y)

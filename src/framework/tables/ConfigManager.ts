@@ -13,11 +13,11 @@ import { SettingUtils } from './SettingUtils'
 import { type Table, type Tables, taskTables } from './Tables'
 
 export type TableName = keyof Tables
-/** The id of a row. What comes from an object's key, a save or a server becomes one there, by `Number`. */
+/** The id of a row. Keys of objects and ids from outside are converted by `Number` where they come in. */
 export type RowId = number
-/** An id as saves and servers hold it: some of them write it as a text. */
+/** An id as saves and servers hold it: some of them write it as a string. */
 export type SavedId = number | string
-/** A few tables name their rows by words. */
+/** A few tables have strings as ids. */
 export type IdOf<Name extends TableName> = Name extends 'setting' | 'system' ? string : RowId
 /** A row as it is handed out, with its id. */
 export type RowOf<Name extends TableName> = ReadRow<Name> & { id: IdOf<Name> }
@@ -29,7 +29,7 @@ export class ConfigManager {
   }
 
   readonly localConfig = 'GameJsonCfg'
-  /** The tables as they came; and, once somebody has asked for them, as they are read. */
+  /** The tables as they were loaded, and those that have been parsed since. */
   private readonly written = new Map<string, Table<object>>()
   private readonly m_cacheData = new Map<string, Table<object>>()
   private m_isLoaded = false
@@ -78,8 +78,8 @@ export class ConfigManager {
   }
 
   /**
-   * Takes tables over, each in place of an older one of its name. A task that newer tables lack stays in `task`, since
-   * others wait for it: until `task` itself is replaced.
+   * Adds tables, which replace older ones of the same name. A task that newer tables lack stays in `task`,
+   * since other tasks may wait for it, until `task` itself is replaced.
    */
   private onLoadConfig(tables: Record<string, Table<object>>): void {
     for (const [name, table] of Object.entries(tables)) this.written.set(name, table)
@@ -101,7 +101,7 @@ export class ConfigManager {
     return key && Object.hasOwn(rows, key) ? rows[key] : undefined
   }
 
-  /** The rows whose field holds the wanted value, which may come as a text. An empty field counts as 0. */
+  /** The rows whose field equals the wanted value, be it a number or a string. An empty field equals 0. */
   getDataByField<Name extends TableName>(
     table: Name,
     field: keyof RowOf<Name>,
@@ -128,7 +128,7 @@ export class ConfigManager {
     return this.m_cacheData.get(table) as Table<RowOf<Name>> | undefined
   }
 
-  /** Reads a table when it is first asked for. */
+  /** Parses a table when it is first needed. */
   private read(table: TableName): void {
     const written = this.written.get(table)
     if (written) this.m_cacheData.set(table, readTable(table, written))
@@ -149,12 +149,12 @@ export class ConfigManager {
 
   // Saved sections
 
-  /** Counts the writes of the save, by which its newest copy is known. */
+  /** The number of writes to the save, by which its newest copy is found. */
   get saveCount(): number {
     return SectionStorage.Instance.saveCount
   }
 
-  /** Goes on from the count of the save that was loaded. */
+  /** Continues from the count of the save that was loaded. */
   init(saveCount?: number): void {
     SectionStorage.Instance.init(saveCount)
   }

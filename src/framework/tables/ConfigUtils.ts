@@ -8,12 +8,12 @@ import { TimeUtils } from '../text/TimeUtils'
 import { ConfigManager, type RowId, type RowOf, type SavedId } from './ConfigManager'
 import { DropTpye } from './LevelUtils'
 
-/** A list in a table: texts between separators, or a single number. */
+/** A list in a table: a string with separators, or a single number. */
 type ListField = string | number
 
 /**
- * Kind, id within the kind, amount, weight of the draw, extra number. Where players choose, id and amount are lists in
- * texts: only `getItemInfoByDropId` reads those, and no board draws them.
+ * Kind, id within the kind, amount, weight of the draw, extra number. Where players choose, id and amount are
+ * strings with lists: only `getItemInfoByDropId` reads those, and no board draws them.
  */
 export type DropEntry = [
   type: DropTpye,
@@ -46,7 +46,7 @@ class MergeIconCache extends Map<string, SpriteFrame> {}
 export class ConfigUtils {
   // Lists
 
-  /** The parts of a list, those that read as a number as numbers. An empty part reads as 0. */
+  /** Splits a list. Numeric parts become numbers, and an empty part becomes 0. */
   static splitStr2n(value: unknown, separator: string): ListField[] {
     if (typeof value === 'number') return [value]
     if (typeof value !== 'string') {
@@ -93,7 +93,7 @@ export class ConfigUtils {
     return instanceOf(MergeIconCache)
   }
 
-  /** Finds the picture of an item, and gets the next one of its chain ready. Never calls back for an unknown item. */
+  /** Loads the picture of an item, and preloads the next of its chain. Never calls back for unknown items. */
   static setImg(id: RowId, callback: (picture: SpriteFrame) => void): void {
     const row = ConfigManager.Instance.getDataByID('prop', id)
     const hand = (picture: SpriteFrame) => {
@@ -114,7 +114,7 @@ export class ConfigUtils {
     bringNext(id)
   }
 
-  /** Shows an item on a sprite, which marks its place until the picture has come. */
+  /** Shows an item on a sprite, with a placeholder while its picture loads. */
   static showItem(id: RowId, sprite: Sprite): void {
     const row = ConfigManager.Instance.getDataByID('prop', id)
     if (!row) return
@@ -122,7 +122,7 @@ export class ConfigUtils {
     bringNext(id)
   }
 
-  /** Gets all item pictures of a folder ready. Calls back with what has come, even when the network has failed. */
+  /** Preloads all item pictures of a folder. Calls back with those that were loaded, even after an error. */
   static preloadImgAtlas(folder: string, done: (pictures: SpriteFrame[]) => void): void {
     LoaderManager.Instance.loadResDir('atlas', `merge/${folder}`, SpriteFrame, (error, loaded) => {
       if (error) log.error('merge', folder, error)
@@ -153,7 +153,7 @@ export class ConfigUtils {
 
   // Requests
 
-  /** Signs the fields of a request, as the game server does to check it. Fields that say nothing are left out. */
+  /** Signs the fields of a request, as the game server checks them. Empty fields and zeros are left out. */
   static createSign(fields: Record<string, unknown> | null | undefined, key: string): string {
     const signed = Object.entries(fields ?? {})
       .filter(([name, value]) => name !== 'ver' && value !== '' && value !== '0' && value !== 0)
@@ -163,19 +163,19 @@ export class ConfigUtils {
   }
 }
 
-/** The candidates of a choice stand between "|", and so do their counts. */
+/** The candidates of a choice are separated by "|", and so are their counts. */
 function choicesIn(...lists: unknown[]): [RowId, number][] {
   const [ids = [], counts = []] = lists.map(list => String(list).split('|').map(Number))
   return ids.map((id, index) => [id, counts[index] ?? 1])
 }
 
-/** Merging will ask for it. */
+/** Preloads the next item of the chain, since a merge will need it. */
 function bringNext(id: RowId): void {
   const next = ConfigManager.Instance.getDataByID('prop', Number(id) + 1)
   if (next) LoaderManager.Instance.preloadAsset('atlas', `merge/${next.imgPath}`, SpriteFrame)
 }
 
-/** Of the bundle "atlas". */
+/** Loads a picture of the bundle "atlas". */
 export function loadPicture(path: string, callback: OnPicture): void {
   LoaderManager.Instance.loadAsset('atlas', path, SpriteFrame, callback)
 }

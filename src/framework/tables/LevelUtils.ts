@@ -1,6 +1,6 @@
 /**
- * The vocabularies that the whole game shares. Tables and saved records hold the bare numbers; some names are
- * data too (keys of the player record, words of analytics events), so neither may change.
+ * The enums that the whole game shares. Tables and saves contain their numbers. Some names are stored, too,
+ * as keys of the player record or in analytics events. So neither may change.
  */
 
 /** The step at which the main guide is over. */

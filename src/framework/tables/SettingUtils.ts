@@ -39,13 +39,13 @@ export class SettingUtils {
   static init_strength?: number
   /** No player has more energy than this. */
   static max_strength?: number
-  /** Seconds for each step in which energy comes back, up to `auto_strength`, by `auto_strength_unit`. */
+  /** Every so many seconds, `auto_strength_unit` energy comes back, up to `auto_strength`. */
   static auto_strength_time?: number
   static auto_strength?: number
   static auto_strength_unit?: number
   static ad_strength?: number
   static share_ad_rate?: number
-  /** A share pays as long as no more than this many have paid today. */
+  /** Shares pay until more than this many have paid today. */
   static share_max?: number
   /** Seconds that the player must stay away for a share to pay. */
   static share_minTime?: number
@@ -58,7 +58,7 @@ export class SettingUtils {
   /** Up to this level each level-up refills the free accelerations. */
   static freeAccLv?: number
 
-  /** Chances in percent that QQ builds put an ad in place of the settings' close button. Nothing sets them. */
+  /** Chances in percent that QQ builds put an ad in place of a window's close button. Nothing sets them. */
   static qqErrorBanner?: number
   static qqErrorInters?: number
 

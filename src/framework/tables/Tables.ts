@@ -11,8 +11,8 @@ export const taskTables = [
   'loopTask',
 ] as const
 
-// Rows as they are written; fields that say nothing are left out. What is a number is one here, however the file has
-// it. The rules get lists and pairs as such: a field that holds several values has its reader in `fields.ts`.
+// Rows as the tables contain them, without their empty fields. Numbers are typed as numbers, even where the
+// file has strings. `fields.ts` parses the fields that hold several values.
 type Num = number
 /** The id of a row in another table; 0 or empty for none. */
 type Id = number
@@ -112,7 +112,7 @@ export interface DropRow {
 
 export interface FixedPropRow {
   itemId: Id
-  /** Items that a producer gives first, or the rows of `pack` that a container takes first, by their places. */
+  /** What comes first: items of a producer, or the positions, from 1, of a container's rows in `pack`. */
   dropList: List
   startLevel?: Num
   finishTaskId?: List
@@ -136,7 +136,7 @@ export interface PropComboRow {
 
 export interface PropGroupRow {
   groupName: string
-  /** What a trash can gains by its first level. */
+  /** What a trash can gains from an item of the chain's first level. Each further level doubles it. */
   coef?: Num
   gainList?: List
 }
@@ -188,7 +188,7 @@ export interface SystemRow {
 export interface TaskRow {
   /** `TaskRowType`: 1 build by items, 2 order, 3 build by stars, 5 to 7 orders of passes and activities. */
   type: Num
-  /** Tasks that must be finished before; always "" for the first ones, which are found by it. */
+  /** Tasks that must be finished first. An empty string marks the tasks that the game begins with. */
   needId: List
   needLevel?: Num
   /** What is asked for. */
@@ -308,7 +308,7 @@ export interface NpcMoveRouteRow {
 
 // Looks
 
-/** What players wear or show, by its place in the wardrobe. */
+/** Something that players wear or show. Its id is its place in the wardrobe. */
 interface Cosmetic {
   name: string
   text?: string
@@ -565,9 +565,9 @@ export interface ActCatalogRow {
 export interface ActLevelRow {
   actId: Id
   level: Num
-  /** What completes it, counted from the first level on. */
+  /** The total experience, from the first level on, with which this one is complete. */
   experience: Num
-  /** The same in older builds, whose boards are still about. */
+  /** The same in older builds, whose boards still exist. */
   before?: Num
   rewardItemList?: Pairs
   limitRewardList?: Pairs
@@ -713,7 +713,7 @@ export interface RankRow {
   List: Id
   startTime: DateText
   endTime: DateText
-  /** Of both times, in hours ahead of UTC. Without one they are the player's own. */
+  /** The time zone of both times, in hours ahead of UTC. Without it they are the player's local times. */
   zone?: Num
   GroupName?: Bars
   rankRule?: string

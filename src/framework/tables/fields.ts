@@ -50,10 +50,10 @@ function groups(value: unknown): readonly (readonly number[])[] {
   return value ? String(value).split('|').map(ids) : none
 }
 
-/** What a field of a table is read with. It gets `undefined` where a row says nothing. */
+/** Parses a field of a table. It gets `undefined` where a row lacks the field. */
 type Reader = (value: unknown) => unknown
 
-/** A list of texts, which the players or the map read. */
+/** A list of strings, none of which becomes a number. */
 function textsBy(separator: string): (value: unknown) => readonly string[] {
   return value => (value === undefined || value === '' ? none : String(value).split(separator))
 }
@@ -79,8 +79,9 @@ const goods = {
 const gift = { dropIds: ids, btnType: numbers, giftPrice: numbers, goodid: numbers, vedioNum: numbers }
 
 /**
- * The fields that hold more than one value, or a text that may look like a number, and how they are read. The rules
- * get them read, with an empty list where a row says nothing; the type of a row (`RowOf`) follows from here.
+ * How to parse the fields that hold several values, or a string that may look like a number. The rules get
+ * the parsed values, with an empty list where a row lacks the field. The type of a row (`RowOf`) follows from
+ * here.
  */
 const fields = {
   act: { gradeExp: numbers },
@@ -152,12 +153,12 @@ export type ReadRow<Name extends keyof Tables> = Name extends keyof Fields
     }
   : Tables[Name][string]
 
-/** Fields that players read. They stay texts, even where one is "100". */
+/** Fields with text for players. They stay strings, even "100". */
 const texts = new Set(
   'name Name title des desc text content caption zh en groupName dialogName popText titleDesc'.split(' '),
 )
 
-/** Reads a table as its tools write it, where a number may stand as a text. Its rows get their ids. */
+/** Parses a table as its tools write it, where numbers may be strings, and adds the ids to its rows. */
 export function readTable(name: string, written: Record<string, object>): Record<string, object> {
   const readers = Object.entries<Reader>((fields as Record<string, Record<string, Reader>>)[name] ?? {})
   const rows: Record<string, object> = {}

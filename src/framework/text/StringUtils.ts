@@ -13,7 +13,7 @@ export interface TextRun {
 const colouredRun = /<color=#([\da-f]{6})>(.*?)<\/c(?:olor)?>/is
 
 export class StringUtils {
-  /** What stands before every server address: the scheme and "://". */
+  /** The prefix of every server address: the scheme and "://". */
   static getUrlHead(): string {
     return AppUtils.urlHead
   }
@@ -23,7 +23,7 @@ export class StringUtils {
     return String(value).padStart(width, '0')
   }
 
-  /** Breaks the lines where a text of the tables has "/n". */
+  /** Turns each "/n" in a text of the tables into a line break. */
   static lineFeed(text?: string | null): string {
     return (text ?? '').replaceAll('/n', '\n')
   }

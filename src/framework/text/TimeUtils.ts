@@ -79,7 +79,7 @@ export class TimeUtils {
     return `${day} ${joinClock(date.getHours(), date.getMinutes(), date.getSeconds())}`
   }
 
-  /** Year, month, day and hour. Month and day below 10 are texts such as "03", so that joined they make a key. */
+  /** Year, month, day and hour. Month and day below 10 are strings such as "03", to be joined into a key. */
   static getCurDate(date: Date): [number, number | string, number | string, number] {
     const padded = (value: number) => (value < 10 ? twoDigits(value) : value)
     return [date.getFullYear(), padded(date.getMonth() + 1), padded(date.getDate()), date.getHours()]

@@ -6,7 +6,7 @@ import { log } from '../log'
 type Phrases = Record<string, Record<string, string> | undefined>
 
 const languages = ['zh', 'en']
-/** Those of the language in use first. */
+/** The phrases of all languages, the chosen one first. */
 let tables: Phrases[] = []
 
 /** Loads the phrases of all languages. What the chosen one lacks comes from the others. */

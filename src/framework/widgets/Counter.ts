@@ -21,7 +21,7 @@ export class Counter extends Label {
   override refresh(): void {
     const value = this.text === '' ? null : Number(this.text)
     if (value !== this.goal) {
-      // The first number has none to come from.
+      // The first number appears at once: there is none to roll from.
       const rolls = this.isRunning && this.goal !== null && value !== null
       this.goal = value
       stopTweens(this)

@@ -24,7 +24,7 @@ export class TextButton extends Button {
     if (this.isValid) this.label.text = value
   }
 
-  /** Another plate, with letters that go with it. */
+  /** Changes the look of the button, and the colours of its text to match. */
   wear(look: Look): void {
     const { color, shadow } = lettersOn(look)
     this.frame = `ui/common/btn_${look}`

@@ -10,7 +10,7 @@ interface PanelProps extends NodeProps {
   titleRef?: string
 }
 
-/** The paper of a dialog with its title on a ribbon. Touches outside it go no further. */
+/** The paper of a dialog with its title on a ribbon. It keeps all touches from whatever is behind it. */
 definePiece('panel', ({ title, titleRef, children, ...place }) => (
   <sprite frame="ui/common/paper" {...place}>
     <blocker />

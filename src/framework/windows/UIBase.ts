@@ -65,15 +65,15 @@ export class UIBase<Data = unknown> extends Component {
   WindowID: WindowID = WindowID.None
   m_AdNode: Node | null = null
   m_AdType = AdType.None
-  /** These four run once, at the next moment of their kind. */
+  /** Each of these four runs once, at the next event of its kind. */
   OnShow: (() => void) | null = null
   OnHide: (() => void) | null = null
   OnClose: (() => void) | null = null
   OnResetAd: (() => void) | null = null
   private _isShow = false
-  /** Whether a dialog has opened before the player's eyes: taps until then were meant for what stood there before. */
+  /** Whether the opening animation has ended. Taps before that were meant for what was there before. */
   hasOpened = false
-  /** The game can't go on without its answer: until then nobody else can use the window. */
+  /** The game can't go on before this window is answered. Until then nobody else can open it. */
   isForemost = false
   private m_isShowAd = false
   /** Opens and closes with the dialog's movement whatever the layer is. */
@@ -111,10 +111,10 @@ export class UIBase<Data = unknown> extends Component {
   /** Called at the start of every `Show`. */
   Init(_data?: Data): void {}
 
-  /** Called every frame of up to 0.1 s while the window is active. */
+  /** Called every frame while the window is active, except after a frame of more than 0.1 s. */
   OnUpdate(_dt: number): void {}
 
-  /** Called when the phone has been turned, as soon as everything that hangs on the edges has its place again. */
+  /** Called when the phone has been turned, once everything anchored to an edge is in place again. */
   onOrientationChange(): void {}
 
   /** Called once for each window, before it joins the canvas. */
@@ -156,7 +156,7 @@ export class UIBase<Data = unknown> extends Component {
       .start()
   }
 
-  /** Keeps an open dialog out of sight, but not what it does to the scene behind it. */
+  /** Hides an open dialog, but not its effect on the scene behind it. */
   holdBack(): void {
     stopTweens(this.animatedNode, opening)
     this.animatedNode.view.renderable = false
@@ -197,7 +197,7 @@ export class UIBase<Data = unknown> extends Component {
     })
   }
 
-  /** A window that isn't on the screen any more, hidden or gone with its scene, has no movement to wait for. */
+  /** Marks the window as closed, and returns whether a closing animation has to be played. */
   private leave(): boolean {
     this._isShow = false
     return this.isAnimated && this.node.isLive

@@ -8,7 +8,7 @@ export class UILabel extends Component {
   static override order = -100
   static override copied = ['cfgId']
 
-  /** The row of the text. */
+  /** The text's row in `words`. */
   cfgId = 0
 
   override start(): void {

@@ -34,7 +34,7 @@ export const mainWindows: readonly WindowID[] = [
 const retrySeconds = 3
 /** After this long the others go on without a window whose layout doesn't come. */
 const longestOpeningMs = 10_000
-/** A longer frame, after a stall or a return to the game, is kept from the windows. */
+/** Frames longer than this many seconds, after a stall or a return to the game, aren't passed to windows. */
 const longestFrame = 0.1
 
 /** Called with the embedded node, the window that holds it now and that window's id. */
@@ -91,12 +91,12 @@ export class UIManager extends Component {
     log.info('ScreenWidth:', screen.width, ' ScreenHeight:', screen.height)
   }
 
-  /** Whether a window that was asked for isn't there yet. Nobody waits for ever for one that can't be had. */
+  /** Whether a requested window hasn't opened yet. After `longestOpeningMs` it no longer counts. */
   get isOpening(): boolean {
     return [...this.m_uiShowDic.values()].some(({ since }) => host.now() - since < longestOpeningMs)
   }
 
-  /** Whether a window lies over the screen and what belongs to it, or is on its way there. */
+  /** Whether any window above the base screen is open or opening. The top bar doesn't count. */
   get isCovered(): boolean {
     if (this.isOpening) return true
     return [...this.m_uiPrefabDic].some(([name, { isOpen, UIType: layer }]) => {
@@ -109,7 +109,7 @@ export class UIManager extends Component {
     return [...this.m_uiPrefabDic.values()].some(window => window.isHeldBack)
   }
 
-  /** Whether a dialog has come that still waits or grows. */
+  /** Whether a dialog is open whose opening animation hasn't ended yet. */
   get hasNewDialog(): boolean {
     return [...this.m_uiPrefabDic.values()].some(
       ({ isOpen, isAnimated, hasOpened }) => isOpen && isAnimated && !hasOpened,
@@ -151,15 +151,15 @@ export class UIManager extends Component {
     fail?: (error: Error) => void,
     progress?: (loaded: number, total: number) => void,
   ): void {
-    // Their pictures come by themselves.
+    // Not awaited: their pictures may come later.
     const prepare = (prefab: Prefab) => void assets.loadPrefabContent(prefab, true).catch(() => {})
     this.loadWindows([...mainWindows], prepare, done, fail, progress)
     this.PreloadWaitingView()
   }
 
   /**
-   * Loads windows with their pictures, so that they open at once later. With `done` somebody waits for them, and they
-   * come before all that may be wanted some day.
+   * Loads windows with their pictures, so that they open at once later. With `done` somebody waits for them,
+   * so their pictures come before those that are only preloaded.
    */
   PreloadWindows(
     ids: WindowID[],
@@ -272,7 +272,7 @@ export class UIManager extends Component {
       const request = { since: host.now() }
       this.m_uiShowDic.set(name, request)
       this.loadLayout(id, false, () => {
-        // Closed before it had come, and asked for anew: only the last request counts.
+        // Closed while it was loading, and requested again: only the last request counts.
         if ((this.m_uiShowDic.get(name) ?? request) !== request) return this.HideLoading()
         this.m_uiShowDic.delete(name)
         this.open(id, data, onShown, onFail)
@@ -295,7 +295,7 @@ export class UIManager extends Component {
     window.WindowID = id
     if (window.isAnimated) {
       closeOnTapOutside(window, () => !!this.FindWindow(WindowID.UINewGuideView)?.isOpen)
-      // What appears in it only later comes right after what is seen now.
+      // Loads the pictures that appear in it only later, too, after the visible ones.
       assets.loadPrefabContent(layout).catch(() => {})
     }
     this.present(window, data, onShown)
@@ -319,13 +319,13 @@ export class UIManager extends Component {
   ): void {
     window.Show(data)
     onShown?.(window)
-    // What is seen already doesn't go out of sight for what is new in it.
+    // A window that is already visible isn't hidden while its new content loads.
     if (isSeen) this.HideLoading()
     else this.reveal(window)
     if (window.hasAd) this.UpdateWindowAd(window.WindowID)
   }
 
-  /** Nobody should see a dialog come piece by piece. */
+  /** Keeps a dialog hidden until its pictures are loaded, so that it doesn't appear piece by piece. */
   private reveal(window: UIBase, gate = new LoadingGate(window.node), passed = 0): void {
     if (window.isAnimated && window.isOpen && !gate.isOpen(passed)) {
       window.holdBack()
@@ -375,7 +375,7 @@ export class UIManager extends Component {
     return window?.node.isValid ? (window as T) : null
   }
 
-  /** Whether anything else can be read, even if only a toast. Windows count once their letters have come. */
+  /** Whether a toast or another open window can be read. Windows count once all fonts are loaded. */
   hasOthers(window: UIBase | null): boolean {
     if (this.m_tipsRootNode?.isValid && this.m_tipsRootNode.children.length > 0) return true
     const isOther = [...this.m_uiPrefabDic.values()].some(other => other !== window && other.isOpen)
@@ -408,7 +408,7 @@ export class UIManager extends Component {
 
   DestroyWindow(id: WindowID): void {
     this.release(id, (window, name) => {
-      // Out of the register first: closing may lead back here, as it does when a window goes with its scene.
+      // Unregistered first, since closing may lead back here, as it does when a window goes with its scene.
       this.m_uiPrefabDic.delete(name)
       window.Close()
     })
@@ -541,7 +541,7 @@ export class UIManager extends Component {
     this.m_tipsRootNode = null
   }
 
-  /** Hands over a new copy of a window's layout. With `giveUp`, nothing when it can't be had now. */
+  /** Makes a new copy of a window's layout. With `giveUp`, calls back with null if it can't be loaded now. */
   loadPrefab(id: WindowID, onLoaded: (node: Node | null) => void, giveUp = false): void {
     this.loadLayout(id, giveUp, prefab => onLoaded(prefab?.create() ?? null))
   }
@@ -571,7 +571,7 @@ export class UIManager extends Component {
     return this.m_prefabPathRoot + WindowID[id]
   }
 
-  /** Where a window's layout may be: first its own bundle, then the other. One that isn't loaded yet may have it. */
+  /** The bundles that may contain a window's layout, the usual one first. Unloaded ones count, too. */
   private bundlesOf(id: WindowID): string[] {
     const bundles = mainWindows.includes(id) ? ['resources', 'prefabs'] : ['prefabs', 'resources']
     return bundles.filter(bundle => assets.bundle(bundle)?.has(this.pathOf(id), Prefab) ?? true)

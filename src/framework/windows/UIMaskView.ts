@@ -19,7 +19,7 @@ export interface GameMaskState {
   pos: string
 }
 
-/** Told by each conversation as it begins. */
+/** The `pos` that each conversation sends as it begins, to give a request back. */
 const talkBegins = 'firstDialog'
 
 /** Keeps touches from everything below while the game does what the player must not disturb. */
@@ -31,7 +31,7 @@ export class UIMaskView extends UIBase {
    * next request only makes up for it.
    */
   maskCount = 0
-  /** Those of them that wait for a conversation to begin. */
+  /** How many of them wait for a conversation to begin. */
   private talkCount = 0
   /** Shows the draw calls of each frame; a switch for developers. */
   isShowDrawCall = false
@@ -53,7 +53,7 @@ export class UIMaskView extends UIBase {
 
   private onChangeState(_name: string, { isShow, pos }: GameMaskState): void {
     if (pos === talkBegins) {
-      // It only gives back what was raised for it.
+      // A conversation gives back only what was raised for it.
       if (!isShow && this.talkCount === 0) return
       this.talkCount += isShow ? 1 : -1
     }

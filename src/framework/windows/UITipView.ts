@@ -14,7 +14,7 @@ export class UITipView extends Component {
     this.update()
   }
 
-  /** The lines change when missing letters come. */
+  /** The size of the text changes when missing letters have been loaded. */
   override update(): void {
     const { textWidth, textHeight } = this.msgLabel
     this.bgImage.setSize(textWidth + 2 * margin, textHeight + margin)

@@ -4,7 +4,7 @@ import { TouchBlocker } from '../../engine/widgets/TouchBlocker'
 import { CloseButton } from '../widgets/buttons'
 import type { UIBase } from './UIBase'
 
-/** A finger that went no further has tapped. */
+/** A finger that moves no further than this, in design units, has tapped. */
 const tapDistance = 24
 
 /** Lets a tap outside a dialog do what its cross does. `isHeld`: a guide leads the player, who has to stay. */

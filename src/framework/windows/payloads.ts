@@ -12,10 +12,10 @@ export interface WindowPayloads {}
 // biome-ignore lint/suspicious/noEmptyInterface: its members stand beside those who send them
 export interface EventPayloads {}
 
-/** A window without a line takes nothing. */
+/** A window without such a line takes no data. */
 export type PayloadOf<Id extends WindowID> = Id extends keyof WindowPayloads ? WindowPayloads[Id] : undefined
 
-/** An event without a line tells nothing but its name. */
+/** An event without such a line has no arguments but its name. */
 export type ArgumentsOf<Event extends GameEvent> = Event extends keyof EventPayloads
   ? EventPayloads[Event] extends unknown[]
     ? EventPayloads[Event]

@@ -10,7 +10,7 @@ import type { WindowID } from './WindowID'
  */
 export function showForemost<Id extends WindowID>(id: Id, data?: PayloadOf<Id>): void {
   const ui = UIManager.Instance
-  // A question that is already open would pass its buttons on to this one, with what they ask for first.
+  // If it were still open, it would keep its old buttons, and the video or share that they ask for.
   ui.DestroyWindow(id)
   ui.ShowWindow(id, data, window => {
     window.node.zIndex = UIType.Guide + 100

@@ -3,7 +3,7 @@ import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 
-/** The parts of the game that can be announced, in the order of their pictures. The third is written like this. */
+/** What can be announced, in the order of the pictures. The third is really spelt like this. */
 const systems = ['shop', 'depot', 'palyerClub', 'atlas']
 
 interface OpenSysParam {

@@ -6,15 +6,12 @@ import { ink } from '../../framework/widgets/look'
 
 const chosen = 0x1f831f
 
-/**
- * An answer that the player may give. Once it is tapped, it tells how many others have said the same, where that is
- * known.
- */
+/** An answer that the player can choose. Once tapped, it shows how many others chose it, if that is known. */
 export class AnswerItem extends Component {
-  /** As wide as the share of players who said it. */
+  /** As wide as the share of players who chose it. */
   maskNode!: Node
   des!: Label
-  /** Marks the answer that counts. */
+  /** Marks the answer that was chosen. */
   tick!: Node
   normalWidth = 274
   /** In percent. */

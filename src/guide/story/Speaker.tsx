@@ -6,14 +6,14 @@ import { NPCRoleSkin, preloadHeroine } from '../../looks/heroine/NPCRoleSkin'
 import type { HeroineMood } from '../../looks/heroine/outfit'
 import { RoleSkinManager } from '../../looks/RoleSkinManager'
 
-/** As large as the portraits of the others, which end where the words begin. */
+/** Makes the heroine as large as the portraits of the others, which end where the text begins. */
 const [scale, rise] = [7.3, 190]
-/** How far long hair goes on behind the words, which are narrower than the screen. */
+/** How far long hair continues behind the text, which is narrower than the screen. */
 const behindWords = 130
 
 export const portraitOf = (head = '') => `atlas:headImg/${head}`
 
-/** How the heroine feels in a portrait, if it shows her and she wears anything that it doesn't. */
+/** The heroine's mood in a portrait, if that shows her without the clothes that she wears now. */
 function moodOfDressed(frame: Sprite['frame']): HeroineMood | null {
   const [, mood] = /headImg\/heroine_(\w+)$/.exec(String(frame)) ?? []
   return mood && RoleSkinManager.Instance.isDressedUp() ? (mood as HeroineMood) : null
@@ -28,7 +28,7 @@ export function showSpeaker({ node }: Sprite, frame: Sprite['frame']): void {
   if (mood) heroine.getComponentInChildren(NPCRoleSkin)!.mood = mood
 }
 
-/** Gets the next speaker ready before they begin. While the title is up, what is seen first is loaded first. */
+/** Preloads the next speaker's picture. While the title is up, it comes before all others. */
 export function prepareSpeaker(frame: string): void {
   const mood = moodOfDressed(frame)
   const isAhead = engine.title !== null
@@ -36,7 +36,7 @@ export function prepareSpeaker(frame: string): void {
   else assets.loadPicture(frame, isAhead).catch(() => {})
 }
 
-/** Stands in for the picture of the sprite around it. */
+/** The dressed heroine, shown instead of the picture of the sprite around her. */
 export const HerPortrait = ({ size = 1, y = 0, color }: { size?: number; y?: number; color?: number }) => (
   <clip
     name="heroine"

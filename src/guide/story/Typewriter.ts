@@ -4,7 +4,7 @@ const letterSeconds = 0.1
 
 /** Types a text letter by letter. */
 export class Typewriter {
-  /** Where it can be read; none while that place is out of sight. */
+  /** Shows the text; null while it is out of sight. */
   label: Label | null = null
   /** Called with each letter. */
   onLetter: ((count: number) => void) | null = null

@@ -33,7 +33,7 @@ enum TalkKind {
 
 const barSeconds = 0.5
 const lettersPerSyllable = 3
-/** A finger that went no further has tapped. */
+/** A touch that moves less than this is a tap. */
 const tapDistance = 12
 /** How dark it is behind those who talk. */
 const backdropOpacity = 100
@@ -69,7 +69,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
   isFirst = true
   /** The line that comes next; 0 at the end. */
   recordAnswer = 0
-  /** The player has heard enough. */
+  /** The player has skipped the rest. */
   isSkipped = false
   /** Who spoke last on each side. */
   leftDarkSf: Sprite['frame'] = null
@@ -77,7 +77,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
   private answerIdArr: number[] = []
   private speaker = ''
   private isEnding = false
-  /** Nobody speaks before they can be seen, nor without the box around their words. */
+  /** Holds the conversation back until the speaker and the text box have loaded. */
   private gate!: LoadingGate
   /** Those who may speak next: their pictures come while the player reads. */
   private nextFaces: string[] = []
@@ -90,7 +90,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
     this.btnNextNode.on('touchend', this.OnClickBtnNext, this)
     this.btnNextNode2.on('touchend', this.OnClickBtnNext, this)
     this.maskNode.on('touchend', this.StopTextShow, this)
-    // Messages can be scrolled back, and lead on like all around them.
+    // The list of messages can be scrolled, so it handles taps itself: they continue the conversation.
     this.chat.mainList.node.on(
       'touchend',
       ({ distance }) => {
@@ -105,7 +105,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
     MapAnimationManager.Instance.stage?.showPeople()
   }
 
-  /** Shows one line. Another one while the window is open goes on in it. */
+  /** Shows one line. If the window is open already, the conversation continues with it. */
   override Show(id?: RowId): void {
     this.gate = new LoadingGate(this.node)
     this.dialogId = Number(id)
@@ -136,18 +136,18 @@ export class UINewDialogPanel extends UIBase<RowId> {
     EventMonitor.Instance.Dispach(GameEvent.ChangeGameMaskState, { isShow: false, pos: 'firstDialog' })
   }
 
-  /** The bars have other edges now. */
+  /** The edges of the screen have moved, and the bars with them. */
   override onOrientationChange(): void {
     if (!this.isEnding) this.setBlack(true)
   }
 
-  /** Somebody has more to say while the window closes. */
+  /** Keeps a closing window open, since there is another line to show. */
   private stay(): void {
     this.isEnding = false
     this.setBlack(true)
   }
 
-  /** Types on however slow the frames are: people talk on slow phones, too. Behind clouds nobody would read it. */
+  /** Types the text, however slow the frames are. It waits behind the clouds between two screens. */
   override update(dt: number): void {
     if (!this.gate.isOpen(dt)) return
     this.node.view.renderable = true
@@ -156,14 +156,14 @@ export class UINewDialogPanel extends UIBase<RowId> {
     this.typing.update(dt)
   }
 
-  /** After a scene on the map, too: pictures may have left the graphics card meanwhile. */
+  /** Shows a part once it has loaded: a scene on the map may have unloaded its pictures. */
   private enter(part: Node): void {
     if (part.active) return
     part.active = true
     this.holdBack()
   }
 
-  /** Taps that come before are not meant for it. */
+  /** Whether the conversation can be seen. Taps that come before are not meant for it. */
   private get isSeen(): boolean {
     return this.node.view.renderable
   }
@@ -182,7 +182,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
     if (row.npcTalkId) MapAnimationManager.Instance.stage?.hidePeople([row.npcTalkId])
     const isMirrored = row.direction !== 1
     const side = isMirrored ? -1 : 1
-    // The group changes sides, but letters and faces stay as they are.
+    // Mirrors the whole group, but keeps its texts and faces as they are.
     for (const node of [ImgView, this.nameDes.node, npc.node, npc2.node]) {
       node.scaleX = side * Math.abs(node.scaleX)
     }
@@ -295,7 +295,7 @@ export class UINewDialogPanel extends UIBase<RowId> {
     else this.end()
   }
 
-  /** Leaves the map to a scene, and goes on after it. */
+  /** Hides the conversation during a scene on the map, and continues after it. */
   private playScene(row: RowOf<'talk'>): void {
     const [next] = nextOf(row)
     this.showParts(false)

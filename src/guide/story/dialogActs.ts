@@ -11,7 +11,7 @@ export interface DialogAct {
   scaleX?: string
 }
 
-/** Where the people of the map stand for a line: a record for each who is named, by number, and who speaks. */
+/** What the people on the map do during a line, by their numbers, and who speaks. */
 export interface DialogActData {
   [npc: `${number}`]: DialogAct
   talkId?: RowId
@@ -19,7 +19,7 @@ export interface DialogActData {
 
 declare module '../../framework/windows/payloads' {
   interface EventPayloads {
-    /** Where people stand for a line. A number sends everybody back to what they do at other times. */
+    /** What people do during a line. A number instead sends everybody back to what they usually do. */
     [GameEvent.DialogOrTaskStart]: [acts: DialogActData | RowId]
   }
 }
@@ -41,7 +41,7 @@ export function dialogActsOf({ npcState, npcPos, npcDirect, npcTalkId }: Placeme
     const act = actOf(npc)
     if (action) act.action = Number.parseInt(action, 10)
   }
-  // Of these, the first character names somebody, and what is said of them begins with the third.
+  // In these entries, the first character is the person's number, and the value begins at the third.
   for (const entry of npcPos) actOf(entry.charAt(0), { action: idling }).passId = entry.slice(2)
   for (const entry of npcDirect) {
     const act = acts[entry.charAt(0) as `${number}`]

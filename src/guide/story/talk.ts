@@ -31,12 +31,12 @@ class Talks {
 /** Whether a conversation is on the screen, or comes after the one that is. */
 export const isTalkDue = (id: RowId) => Talks.Instance.has(id)
 
-/** A conversation as a step of a script. Whatever the player opened earlier comes to its end first. */
+/** A conversation as a step of a script. It waits until the player has closed whatever else is open. */
 export function talk(id: RowId): Step {
   const ui = UIManager.Instance
   return [
     { run: (done: () => void) => Talks.Instance.begin(id, done), free: true },
-    // It opens at once then, and nothing can come between.
+    // Once preloaded, the window opens at once, and no other can come between.
     { run: (done: () => void) => ui.PreloadWindows([WindowID.UINewDialogPanel], done), limit: 5 },
     { until: () => !ui.isCovered },
     { window: WindowID.UINewDialogPanel, data: id },

@@ -1,6 +1,6 @@
 import type { HostCanvas, HostPlace, ModalOptions, SystemInfo } from '../MiniGameRuntime'
 
-/** Where the player goes from the game: to friends with a card, or to the people of the host. */
+/** Where the player goes from the game, such as a chat with friends, customer service or a payment. */
 export interface Excursion {
   title: string
   text?: string
@@ -31,7 +31,7 @@ export interface HostScreen {
   playVideo(answer: (isWhole: boolean) => void): void
   /** Answers once the player is back, with true when they did what they went for. */
   goElsewhere(excursion: Excursion, answer: (isDone: boolean) => void): void
-  /** Gives something that is hidden at first. Without a text it can't be seen, only tapped. */
+  /** Creates an overlay, which is hidden at first. Without a text it is invisible, but can be tapped. */
   createOverlay(text: string, place: HostPlace, tapped: () => void): Overlay
   createCanvas(): HostCanvas
   /** What the game draws on. */

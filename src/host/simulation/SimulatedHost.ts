@@ -32,10 +32,10 @@ export type Course = typeof usualCourse
 export const paymentCourses = ['pay', 'refuse', 'late', 'twice', 'never'] as const
 export type PaymentCourse = (typeof paymentCourses)[number]
 
-/** The game's own server also plays the part of those who take the money. */
+/** The game server also plays the payment provider. */
 const cashier = `${import.meta.env.VITE_URL_HEAD || 'https://'}${import.meta.env.VITE_GAME_SERVER || 'localhost'}/cashier`
 
-/** For an order, or for the host's own money. */
+/** A payment for an order, or for the host's virtual currency. */
 interface Payment {
   /** In fen. */
   amount: number
@@ -54,12 +54,12 @@ const cardScene = 1007
 
 /** Tells the game that the player didn't want to pay. */
 const cancelled = -2
-/** What one unit of the host's own money costs, in fen. */
+/** The price of one unit of the host's virtual currency, in fen. */
 const fenOfCurrency = 10
 
 /**
- * Plays the part of a mini-game host, in the form in which the real ones meet a game. It remembers its player and how
- * things are to go, so that both still hold at the next start.
+ * Simulates a mini-game host, with the interface of the real ones. It remembers its player and how things are
+ * to go, so that both still hold at the next start.
  */
 export class SimulatedHost {
   readonly course: Course = { ...usualCourse, ...JSON.parse(host.storage.get(courseKey) ?? '{}') }
@@ -194,7 +194,7 @@ export class SimulatedHost {
     })
   }
 
-  /** Pays at the cashier, who says how often and how soon the game hears of it. */
+  /** Pays at the simulated payment provider, which says how often and how soon the game gets an answer. */
   private async pay(payment: Payment, answers: Answers): Promise<void> {
     const tell = async (what: string, body: object) => {
       const address = `${cashier}/WX/${encodeURIComponent(this.player)}/${what}`
@@ -372,7 +372,7 @@ export class SimulatedHost {
 
 type Heard = (answer: unknown) => void
 
-/** An ad with its listeners. What it shows is for its maker to say. */
+/** An ad with its listeners. Whoever creates it decides what it shows. */
 export class SimulatedAd implements HostAd {
   private readonly listeners: [event: string, heard: (value: never) => void][] = []
 
@@ -441,7 +441,7 @@ function parse(text: string): unknown {
   }
 }
 
-/** The values of a query reach the game as they stand in the link. */
+/** The values of a query reach the game as they are in the link, without being decoded. */
 function launch(query: string): LaunchOptions {
   const pairs = query.split('&').filter(Boolean)
   const entries = pairs.map(pair => [pair.split('=', 1)[0]!, pair.slice(pair.indexOf('=') + 1)])

@@ -13,7 +13,7 @@ const weChatSwitches: typeof switches = {
   isUpdateReady: 'Offer a new version',
   isIos: 'Be an iPhone',
 }
-/** These are asked for as the game starts. */
+/** The game reads these only as it starts. */
 const takeRestart: Switch[] = ['isLoginDenied', 'isUpdateReady', 'isIos']
 
 /** Puts a mini-game host around the page, with a panel for the developer, and gives what it offers to the game. */
@@ -58,7 +58,7 @@ const payments: Record<PaymentCourse, string> = {
   never: 'get no answer',
 }
 
-/** Lets the developer say what becomes of the player's money. */
+/** Lets the developer choose what happens to the player's payments. */
 function paymentsOf(simulated: SimulatedHost): HTMLElement {
   const options = paymentCourses.map(value => element('option', { value }, payments[value]))
   const choice = element('select', {}, ...options)

@@ -9,7 +9,7 @@ interface HeroineProps {
   animation?: string
   /** Fields of her outfit, such as `isUserUpdateSkin={false}` for a copy. */
   isUserUpdateSkin?: boolean
-  /** False where she is small. */
+  /** False where she is shown small, and half the pixels will do. */
   isLarge?: boolean
   mood?: HeroineMood
   color?: number

@@ -20,18 +20,18 @@ const retrySeconds = 3
 const partOf = { roleHead: 'head', roleBody: 'body', roleHat: 'hat' } as const
 
 /**
- * Dresses the heroine: the skeleton `town/heroine` on this node or below it. Whoever moves her tells from which side
- * she is seen, and plays her animations here.
+ * Dresses the heroine: the skeleton `town/heroine` on this node or below it. The component that moves her
+ * sets the side from which she is seen, and plays her animations through this one.
  */
 export class NPCRoleSkin extends Component {
   static override copied = ['isUserUpdateSkin', 'isLarge', 'tempId', 'isBehind', 'feeling']
 
   /** True: she wears what is saved, and changes when the player changes it. False: a copy that wears what it is told. */
   isUserUpdateSkin = true
-  /** In a window, where she needs all her pixels. */
+  /** True in windows, where she needs pictures of full size. */
   isLarge = false
   private feeling: HeroineMood = 'calm'
-  /** What is shown. */
+  /** The outfit that is shown. */
   tempId: RoleSkins | null = null
   /** False until the first outfit has come. */
   isDressed = false
@@ -41,7 +41,7 @@ export class NPCRoleSkin extends Component {
     EventMonitor.Instance.on(GameEvent.ChangeRoleSkin, this.followWardrobe, this)
   }
 
-  /** She now wears what she was given while nobody saw her. */
+  /** Applies changes that were made while the node was inactive. */
   override onEnable(): void {
     this.setDirectionSkin()
   }
@@ -86,7 +86,7 @@ export class NPCRoleSkin extends Component {
     this.setDirectionSkin()
   }
 
-  /** Puts on what is saved again; a copy takes what everybody has. */
+  /** Puts the saved outfit on again; a copy gets the default one. */
   resetAllSkin(): void {
     this.tempId = this.usualSkins()
     this.setDirectionSkin()
@@ -137,7 +137,7 @@ export class NPCRoleSkin extends Component {
   private readonly dressAgain = () => this.setDirectionSkin()
 }
 
-/** What is saved. */
+/** The saved outfit. */
 function wornSkins(): RoleSkins {
   const worn = (slot: RoleSlot) => RoleSkinManager.Instance.wornId(slot)
   return { head: worn('roleHead'), body: worn('roleBody'), hat: worn('roleHat') }
@@ -163,7 +163,7 @@ export function preloadHeroine(mood: HeroineMood = 'calm', isAhead = false): voi
 const isReady = (pictures: ReturnType<typeof picturesOf>) =>
   Object.values(pictures).every(picture => picture?.isReady ?? true)
 
-/** A look that this version of the game doesn't know gives way to everybody's. */
+/** A look that this version of the game doesn't know is replaced by the default one. */
 function rowOf(slot: RoleSlot, id: RowId): RowOf<RoleSlot> {
   const row = ConfigManager.Instance.getDataByID(slot, id)
   if (!row) log.error('There is no such look:', slot, id)

@@ -1,7 +1,7 @@
 import { assets } from '../../engine/assets/assets'
 import type { SpriteFrame } from '../../engine/assets/types'
 
-/** What the heroine has on, by the names that the rows of the wardrobe give to its drawings: "base" is everybody's. */
+/** What the heroine wears, by the `spineName` of its rows. "base" is the default. */
 export interface Outfit {
   head: string
   body: string
@@ -18,7 +18,7 @@ const hatFolders = { front: 'hat_forward', back: 'hat_backward' } as const
 export const hatPath = (hat: string, side: keyof typeof sides) =>
   hat === 'base' ? null : `roleSkin/${hatFolders[side]}/${hat}`
 
-/** The places of her figure, by what fills them. Those of the other side stay empty. */
+/** The slots of her figure, by what fills them. Those of the other side stay empty. */
 const ofClothes = [
   ...['cape', 'skirt', 'body', 'collar', 'legLeft', 'legRight', 'upperArm', 'lowerArm', 'openArm'],
 ]
@@ -42,7 +42,7 @@ export function picturesOf(
   const drawn = (name: string, part: string) =>
     picture(`heroine/${seen}${name === 'base' ? '' : `_${name}`}/${part}`)
 
-  /** Hair gives way to what is on top of it: first its pins, under a real hat also what rises above the head. */
+  /** Under any hat, hair is drawn without pins; under a large one also without what rises above the head. */
   const hair = (part: string) => {
     const isBare = outfit.hat === 'base'
     const underHat = !isBare && outfit.isCovered ? drawn(outfit.head, `${part}_hat`) : null

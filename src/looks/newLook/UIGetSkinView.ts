@@ -22,7 +22,7 @@ declare module '../../framework/windows/payloads' {
 
 const mostInRow = 3
 const pitch = 245
-/** The button waits until the first things have come. */
+/** Seconds until the button appears, after the first things. */
 const buttonDelay = 0.6
 /** By quality. */
 const nameColours = [0x6c6c6c, 0x299a24, 0x36b6eb, 0xeb36e0, 0xd09d00, 0xeb3636]
@@ -67,7 +67,7 @@ export class UIGetSkinView extends UIBase<AwardItemInfo[]> {
     return this.awards.some(({ itemType }) => itemType === DropTpye.Skin)
   }
 
-  /** A row comes when the one before it has. */
+  /** The second row appears after the first one. */
   private creatorItem({ itemType, itemId = 0 }: AwardItemInfo, row: number, x: number): void {
     const item = this.itemTemp.create()
     const quality = getQuality(itemType, itemId)

@@ -26,7 +26,7 @@ export class Cut extends Component {
   }
 }
 
-/** What is drawn counts y downwards. */
+/** Graphics count y downwards, nodes upwards. */
 const flip = ({ x, y }: Point): Point => ({ x, y: -y })
 
 /** A new node with something cut out of paper. */

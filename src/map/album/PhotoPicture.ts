@@ -9,7 +9,7 @@ import type { RowId } from '../../framework/tables/ConfigManager'
 import { cutOf } from './Cut'
 import { cutPiece, dashesOf, gridOf } from './jigsaw'
 
-/** Of the picture; windows show it larger or smaller. */
+/** The side length of the picture, before windows scale it. */
 export const photoSide = 352
 const covers = [0xffdfb4, 0xffd5a2]
 const [coverEdge, nextPaper, nextEdge] = [0xe5a460, 0xfff5d4, 0xf59a3a]

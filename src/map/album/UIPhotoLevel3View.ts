@@ -24,12 +24,12 @@ import type { PhotoPicture } from './PhotoPicture'
 /** The item that pieces are made of. */
 const pieceItem = 43205
 const hidden = '？？？'
-/** From a piece until the conversation that it brings. */
+/** Seconds from a piece until its conversation. */
 const talkDelay = 0.5
 /** How long a complete photo is celebrated, unless a tap ends it. */
 const momentSeconds = 2.6
 
-/** Rewards end at the right edge. */
+/** The x of the last reward, at the right edge, and the distance between two. */
 const [lastReward, rewardPitch] = [248, 98]
 
 interface PhotoParam {
@@ -175,7 +175,7 @@ export class UIPhotoLevel3View extends UIBase<PhotoParam> {
     if (album.isComplete(groupId, photoId)) this.beginMoment()
     const talkId = ConfigManager.Instance.getDataByID('photoDetails', photoId)?.talkId[piece]
     if (!talkId) return
-    // Whoever leaves before it begins hears it the next time.
+    // Saved at once: players who leave before the conversation begins get it the next time.
     album.setTalkId(groupId, talkId)
     this.scheduleOnce(() => this.isOpen && this.talk(talkId), talkDelay)
   }

@@ -30,10 +30,13 @@ const knob: [along: number, out: number][] = [
   [0.6, 0],
 ]
 
-/** Neighbours take turns with their knobs. */
+/** Neighbours have knobs and holes by turns. */
 const turn = (row: number, column: number) => ((row + column) % 2 ? 1 : -1)
 
-/** The edge from one corner to another, without the first corner. A knob goes to the left of the way, or to its right. */
+/**
+ * The edge from one corner to another, without the first. Its knob is on the left for a `side` of 1, on the
+ * right for -1, and missing for 0.
+ */
 function edge(from: Point, to: Point, side: number): Point[] {
   const [x, y] = [to.x - from.x, to.y - from.y]
   const points = side ? knob : []

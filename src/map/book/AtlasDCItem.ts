@@ -34,7 +34,7 @@ export class AtlasDCItem extends DCItemBase {
   SetData(itemId: number, index: number, isLast = false): void {
     this.itemId = itemId
     this.nextImg.node.active = (index + 1) % columns !== 0 && !isLast
-    // The place may have shown another item.
+    // The cell may have shown another item.
     this.iconImg.frame = null
     this.showState()
     if (!this.iconImg.node.active) return
@@ -42,7 +42,7 @@ export class AtlasDCItem extends DCItemBase {
     if (!this.iconImg.frame) this.wait()
   }
 
-  /** A place looks unknown, and offers nothing, until its picture has come. */
+  /** A cell looks unknown, and offers nothing, until its picture has come. */
   private wait(): void {
     this.wenHaoImg.active = true
     const parts = [this.btnGet, this.bgHui, this.btnGreen, this.labelGet, this.iconZuanShi]
@@ -67,7 +67,7 @@ export class AtlasDCItem extends DCItemBase {
     AudioManager.Instance.playSoundEffectByName('comm/sound_click')
     const { itemId } = this
     claimFound(itemId, () => {
-      // By the time a game server answers, the place may have another item.
+      // By the time a game server answers, the cell may show another item.
       if (this.itemId !== itemId || this.index < 0) return
       EventMonitor.Instance.Dispach(GameEvent.OnShowEffect, { effectName: 'diamond', node: this.iconZuanShi })
       this.showState()

@@ -38,7 +38,7 @@ export class AtlasItem extends Component {
     AudioManager.Instance.playSoundEffectByName('comm/sound_click')
     const { itemId } = this
     claimFound(itemId, () => {
-      // By the time a game server answers, the place may have another item.
+      // By the time a game server answers, the cell may show another item.
       if (!this.isValid || this.itemId !== itemId) return
       const node = this.btnGet.child('icon_zuanshi')!
       EventMonitor.Instance.Dispach(GameEvent.OnShowEffect, { effectName: 'diamond', node })

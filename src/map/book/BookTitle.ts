@@ -6,7 +6,7 @@ import { MergeManager } from '../../merge/MergeManager'
 import { setImg1 } from '../../rewards/pictures'
 import type { BookGroup } from './pages'
 
-/** The titles take turns. */
+/** The colours of the titles, which take turns. */
 const looks = ['orange', 'blue', 'red']
 const gap = 8
 
@@ -19,7 +19,7 @@ export class BookTitle extends DCItemBase {
   override init({ typeName, listId }: BookGroup, group: number): void {
     this.plate.frame = `ui/common/label_${looks[group % looks.length]}`
     this.title.text = typeName
-    // The best that the player has had of it.
+    // The best item of the chain that the player has had.
     const best = listId.findLast(id => MergeManager.Instance.getCartographyState(id))
     const [sign, title] = [this.sign.node, this.title.node]
     this.sign.frame = null

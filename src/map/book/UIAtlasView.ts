@@ -9,14 +9,14 @@ import { AtlasDCItem } from './AtlasDCItem'
 import { BookTitle } from './BookTitle'
 import { type BookGroup, readBook } from './pages'
 
-/** Of the tiles below items; chains take turns. */
+/** How many colours the tiles below items have. Chains take turns. */
 const tones = 3
 /** Between the covers and what stands on the pages. */
 const margins = { top: 66, bottom: 88 }
 
 /** The collection book: every item of the game by its chain, and a diamond for each that the player finds. */
 export class UIAtlasView extends UIBase {
-  /** For the pages, in their order. */
+  /** One list for each page. */
   lists: DCList[] = []
   tabs: Node[] = []
 
@@ -71,7 +71,7 @@ export class UIAtlasView extends UIBase {
     if (list.numItems.length === 0) list.numItems = this.pages[page]!.map(({ listId }) => listId.length)
     if (this.target === null) return
     const before = list.numItems.slice(0, this.target).reduce((sum, size) => sum + size, 0)
-    // With the whole title above it.
+    // Leaves room for the whole title above the item.
     list.scrollToItem(before, 0, list.groupPitch / list.node.height)
   }
 

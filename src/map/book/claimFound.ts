@@ -22,8 +22,8 @@ export enum Found {
 }
 
 /**
- * Pays the diamond for a found item, once: it is saved together with the mark. `paid` is called when the player has it,
- * which a game server may tell later or never.
+ * Pays the diamond for a found item, once, and saves it together with the mark. `paid` is called when the
+ * player has it: with a game server, that may be later or never.
  */
 export function claimFound(id: RowId, paid: () => void): void {
   const merge = MergeManager.Instance

@@ -67,7 +67,7 @@ export class UIFurnitureSkinView extends UIBase {
   }
 
   override onDestroy(): void {
-    // However the window closes, what was only tried goes with it.
+    // A look that was only tried is undone, however the window closes.
     this.resetFurniture()
     this.stars?.destroy()
     this.map?.showAllUI()
@@ -153,7 +153,7 @@ export class UIFurnitureSkinView extends UIBase {
   chooseFurnitureClick(): void {
     if (!this.currentSelectFurniId) return
     this.PlayClickAudio()
-    // The map lets the old look go and the new one come.
+    // Back to the old look first, so that the map can show the change.
     this.resetFurniture()
     FurnitureSkinManager.Instance.selectFurniture(this.currentSelectFurniId, true)
     EventMonitor.Instance.Dispach(GameEvent.RefreshAborn)

@@ -15,17 +15,17 @@ const steep = 1.5
 const margin = 180
 const lookGap = 0.25
 
-/** Whom one sees: from the front and from behind, or with a single drawing. */
+/** Somebody with a drawing for the front and one for the back, or with a single one. */
 export interface Drawn extends Component {
   spineNode1: Node
   spineNode2: Node | null
 }
 
-/** What one sees of somebody: the drawing for the side that is turned to us, and what it does. */
+/** How somebody looks: picks the drawing for the side that we see, and plays its animations. */
 export class Figure {
   direction = Direction.None
   private isForward = false
-  /** The names of all moves of the shown drawing begin with this. */
+  /** The prefix of the shown drawing's animation names. */
   private aniKey = ''
   private lookIn = 0
 
@@ -40,13 +40,13 @@ export class Figure {
   }
 
   loop(suffix: string): void {
-    // Whoever goes on doing the same doesn't begin anew.
+    // An animation that is playing already isn't restarted.
     const skeleton = this.select()
     if (skeleton?.loop && skeleton.animation === this.aniKey + suffix && skeleton.timeScale === 1) return
     this.play(suffix, true)
   }
 
-  /** What the figure can't do counts as done. */
+  /** Plays an animation once. One that the figure lacks counts as finished. */
   playOnce(suffix: string, done: () => void): void {
     const track = this.play(suffix, false)?.track
     if (track?.name === this.aniKey + suffix) track.onComplete = done
@@ -58,7 +58,7 @@ export class Figure {
     const isSteep = Math.abs(to.y - from.y) > steep * Math.abs(to.x - from.x)
     const aside = '_aside'
     const isDrawn = !isSteep && this.select()?.hasAnimation(this.aniKey + aside)
-    // Whoever has no side view doesn't glide along with their back to us.
+    // Without a side view people face us as they walk. Seen from behind, they would seem to glide.
     if (!isSteep && !isDrawn) this.face(turnedToUs(this.direction))
     const skeleton = this.select()
     if (!skeleton) return
@@ -72,12 +72,12 @@ export class Figure {
       tween(drawing).by(0.14, { y: 16 }, ease.quadOut).by(0.14, { y: -16 }, ease.quadIn).repeat(3).start()
   }
 
-  /** Nobody waits any more for the end of what is being played. */
+  /** Drops the callbacks of animations that are playing. */
   dropCallbacks(): void {
     for (const { track } of this.skeletons) if (track) track.onComplete = null
   }
 
-  /** Nobody is drawn, or moves arms and legs, where nobody sees it. */
+  /** Stops drawing and animating people who are off the screen. */
   updateVisibility(dt: number): void {
     this.lookIn -= dt
     if (this.lookIn > 0) return
@@ -97,7 +97,7 @@ export class Figure {
     return this.drawings.flatMap(node => node.getComponentInChildren(Skeleton) ?? [])
   }
 
-  /** The heroine wears an outfit, which shows both of her sides. */
+  /** The heroine's outfit, which can show both of her sides; null for others. */
   private get skin(): NPCRoleSkin | null {
     return this.owner.spineNode1?.getComponentInChildren(NPCRoleSkin) ?? null
   }

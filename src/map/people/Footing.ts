@@ -8,7 +8,7 @@ import { isRow, rowName, rowOf } from './rows'
 const [closeBy, depthFrames] = [100, 10]
 
 interface Standing extends Component {
-  /** Stays in one place among the nodes, and only changes the depth there. */
+  /** Keeps its parent node, and only changes its depth there. */
   isAutoMoveNpc: boolean
   /** On the way to something with a depth of its own. */
   isFixedDepth: boolean
@@ -16,11 +16,11 @@ interface Standing extends Component {
 
 /** Where somebody stands on the map: in a row among the things there, or within one of them. */
 export class Footing {
-  /** Above everything on the map. */
+  /** The layer above everything on the map. */
   startNode: Node | null = null
-  /** Holds the things of the map, and the rows between them. */
+  /** The layer with the things of the map, and with the rows between them. */
   insertNode: Node | null = null
-  /** Whose order of depth this one keeps. */
+  /** Somebody whose depth is kept in order with this one's. */
   companion: Node | null = null
   private row: Node | null = null
   private frames = 0
@@ -32,7 +32,7 @@ export class Footing {
     return node.isLive && node.opacity > 0
   }
 
-  /** The place on the map. Setting it puts whoever stands in a row into the one that fits. */
+  /** The place on the map. Setting it also moves people who stand in a row into the one that fits. */
   get place(): Point {
     const { x, y } = this.offset
     const { node } = this.owner

@@ -7,7 +7,7 @@ import type { Footing } from './Footing'
 import type { Walk } from './Walk'
 
 const pauseSeconds = 5
-/** Within this distance of its beginning, people begin a way where they stand. */
+/** People who are this close to the first point begin their way where they stand. */
 const near = 150
 
 /** Points of the map, and what is around somebody at each of them. */
@@ -31,7 +31,7 @@ interface Plan {
   isIdle?: boolean
   /** Also acts where people only pass by. */
   actsAnywhere?: boolean
-  /** Before the last act. */
+  /** Called before the last act. */
   atEnd?: () => void
   done: () => void
 }
@@ -49,7 +49,7 @@ export class Journey {
   begin(): void {
     const { who, way } = this
     const [first, to] = way.points
-    // Whoever walks up and down has come as near to the beginning as others let them.
+    // When people walk up and down, others may keep them from reaching the first point exactly.
     const from = isNear(who.footing.place, first!) ? who.footing.place : first!
     who.footing.stand(from, way.inserts[0])
     if (!to) return
@@ -58,7 +58,7 @@ export class Journey {
     this.act(this.plan.startAct, () => this.goOn())
   }
 
-  /** Whoever is in the middle of it stays there. */
+  /** Stops people where they are. */
   end(): void {
     this.who.walk.end()
   }
@@ -92,7 +92,7 @@ export class Journey {
     else this.who.figure.playOnce(suffix, this.who.walk.rest(Infinity, done))
   }
 
-  /** Nobody would see what somebody does at the point that has just been reached. */
+  /** Whether an act at the point that was just reached would go unseen. */
   private get isPassed(): boolean {
     return !!this.way.inserts[this.index - 1]?.isPassed
   }

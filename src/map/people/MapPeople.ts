@@ -15,11 +15,11 @@ import { heroinePrefab, looksOf, NpcId } from './who'
 
 const farAway: Point = { x: -10_000, y: 6000 }
 const [usualSpeed, slowSpeed] = [150, 75]
-/** The nearest star counts only up to here. */
+/** Stars farther away than this don't count. */
 const nearStar = 700
-/** Up to this distance from a star she stands beside it. */
+/** She counts as beside a star up to this distance. */
 const besideStar = 400
-/** Where she strolls when nobody has ever walked near the view. */
+/** Where she strolls when there is no path near the view. */
 const stroll = '7|8'
 /** How near people greet her on the screen, and how far to her side at least: words over her head would seem hers. */
 const [greetingDistance, besideHer] = [300, 55]
@@ -39,7 +39,7 @@ export class MapPeople {
       })
     }
     map.camera.scroll.on('scroll-ended', this.look, this)
-    // By then everybody has heard that the conversation is over.
+    // Waits a frame, until everybody has heard that the conversation is over.
     EventMonitor.Instance.on(GameEvent.DialogEnd, () => map.isValid && map.scheduleOnce(this.look), this)
     NpcAutoMoveManager.Instance.startSaveDataNpc()
   }
@@ -48,7 +48,7 @@ export class MapPeople {
     return this.people[NpcId.ZhuJue]
   }
 
-  /** Everybody who walks about on the map, she and her family too; or only these. */
+  /** All people who walk about on the map, with her and her family, or only the given ones. */
   walkers(only?: NpcId[]): Node[] {
     const family = Object.entries(this.people).map(([id, walker]) => [Number(id), walker.node] as const)
     const others = NpcAutoMoveManager.Instance.getAllWalkingNpc().map(
@@ -77,7 +77,7 @@ export class MapPeople {
         node.setPosition(farAway.x, farAway.y)
       }
       map.child('npc')!.addChild(node, id === NpcId.ZhuJue ? 0 : 1)
-      // Only from now on does this one hear what is told to everybody.
+      // Catches up on events that came before this one was loaded.
       walker.showTaskNormalAct()
       done()
     })
@@ -88,14 +88,14 @@ export class MapPeople {
     this.roleInWin()
   }
 
-  /** The map outlives its window; people don't. */
+  /** Removes the people. Unlike them, the map outlives its window. */
   leave(): void {
     this.map.camera.scroll.off('scroll-ended', this.look, this)
     EventMonitor.Instance.ClearTarget(this)
     for (const walker of Object.values(this.people)) walker?.node.destroy()
   }
 
-  /** Everybody who is near is glad about a new building. */
+  /** Lets everybody who is near clap for a new building. */
   clap(done: () => void): void {
     const place = this.map.camera.getCameraPos()
     for (const wanderer of NpcAutoMoveManager.Instance.getAllWalkingNpc()) wanderer.cheer(place)
@@ -115,7 +115,7 @@ export class MapPeople {
     const { x, y } = camera.placeOfNode(heroine.node)
     const { width, height: tall } = camera.scroll.node
     const seenAt = y <= view.y ? y + height * camera.scale : y
-    // For a new star she comes out from behind the edge.
+    // Once something is built, she counts as outside even a little within the edge.
     const beyond = reason ? -50 : 50
     const isOutside =
       Math.abs(seenAt - view.y) > tall / 2 + 2 * beyond || Math.abs(x - view.x) > width / 2 + beyond
@@ -157,7 +157,7 @@ export class MapPeople {
     if (!taskId || !this.dealStarOverNpcPath(taskId, places)) this.strollNear(point)
   }
 
-  /** Comes to where the player looks although there is nothing to build. */
+  /** Lets her stroll to where the player looks when there is nothing to build. */
   private strollNear({ x, y }: Point): void {
     const { scale } = this.map.camera
     const place = { x: x / scale, y: y / scale - height / 2 }
@@ -179,7 +179,7 @@ export class MapPeople {
     return near.reduce((sides, { place }) => sides | (x > place.x ? 1 : 2), 0)
   }
 
-  /** She comes along a way of the place, and doesn't stop below a star. False when none ends beside it. */
+  /** Sends her to a point beside a task's star, but never below one. False when there is none. */
   private dealStarOverNpcPath(taskId: RowId, stars: Point[]): boolean {
     const row = TaskManager.Instance.getTaskDataById(taskId)
     const [prop] = [...(row?.mapShowId ?? []), ...(row?.mapHideId ?? [])]

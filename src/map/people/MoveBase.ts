@@ -24,14 +24,14 @@ declare module '../../framework/windows/payloads' {
   }
 }
 
-/** What is played for the number of an act. */
+/** The animation for each number of an act. */
 const activeMap: Record<number, string> = { 1: '_walk', 2: '_idle', 3: '_idle', 4: '_saodi', 5: '_guzhang' }
 const idling = 2
 const clapSeconds = 1
 
 /**
- * Somebody on the map, who does what the buildings bring along, takes part in conversations and says short things. Looks,
- * place and steps are those of the parts.
+ * Somebody on the map: acts as the buildings demand, takes part in conversations and says short things.
+ * Looks, place and steps are up to `Figure`, `Footing` and `Walk`.
  */
 export class MoveBase extends Component {
   static readonly typeName = 'MoveBase'
@@ -50,7 +50,7 @@ export class MoveBase extends Component {
   speed = 30
   MapPath: UIMapPath | null = null
 
-  /** Led by a route of its own, and not by what is built and told. */
+  /** Follows a route of its own, and ignores buildings and conversations. */
   isAutoMoveNpc = false
   /** A wanderer is on the way to something with a depth of its own. */
   isFixedDepth = false
@@ -58,7 +58,7 @@ export class MoveBase extends Component {
   /** A copy in another window. */
   isShowOnUI = false
   isDialog = false
-  /** Called each frame on the heroine: she greets those who come near. */
+  /** Called each frame on the heroine, so that people who are near greet her. */
   checkNpcDistance: ((heroine: MoveBase) => void) | null = null
 
   readonly figure = new Figure(this)
@@ -66,7 +66,7 @@ export class MoveBase extends Component {
   readonly walk = new Walk(this.figure, this.footing)
   private journey: Journey | null = null
 
-  /** What the buildings have this one do, and how much of it has been done. */
+  /** The act that buildings have brought, and how many of its actions have begun. */
   private moveData: NpcAct | null = null
   private actionCount = 0
   private taskActId: RowId = 0
@@ -184,7 +184,7 @@ export class MoveBase extends Component {
   /** Claps; the player has built something. */
   finishTaskAction([count, done]: [count: number, done: () => void]): void {
     if (this.walk.goal) {
-      // Whoever walks has no hands free for it, and goes on walking.
+      // People who are walking don't stop to clap.
       this.scheduleOnce(done, clapSeconds)
       return
     }
@@ -216,7 +216,7 @@ export class MoveBase extends Component {
     this.journey.begin()
   }
 
-  /** Turns to us after a way, does a last thing and stays. */
+  /** Ends a way: looks to the wanted side, does a last thing and then stays. */
   private settle(suffix = '_idle'): void {
     if (!this.node.isValid) return
     if (this.isDialog) this.node.scaleX = this.dialogScaleX
@@ -244,7 +244,7 @@ export class MoveBase extends Component {
     this.figure.dropCallbacks()
   }
 
-  // What the buildings bring
+  // Acts that buildings bring
 
   /** Does what the buildings have brought, or stays away. */
   showTaskNormalAct(): void {
@@ -283,7 +283,7 @@ export class MoveBase extends Component {
       this.travel(way, { ...this.actsOf(action.startAct, action.endAct), isIdle: true, done })
       return
     }
-    // The act belongs to the other map.
+    // None of its ways lies on this map.
     this.node.active = false
   }
 
@@ -293,7 +293,7 @@ export class MoveBase extends Component {
     return { startAct: own(start), endAct: own(end) }
   }
 
-  // What is told to everybody
+  // Events
 
   /** The heroine comes to where the player looks. */
   private onNpcMoveChange(_event: string, path: string, isLeft: boolean): void {
@@ -333,7 +333,7 @@ export class MoveBase extends Component {
       return
     }
     this.showMarker(speaks)
-    // Whoever was on the way goes on to its end, so as not to stop behind a post, and listens there.
+    // People on their way walk on to its end, so as not to stop behind a post, and listen there.
     if (goal) this.walkTo(goal, () => this.listen())
     else this.listen()
   }
@@ -375,7 +375,7 @@ export class MoveBase extends Component {
     if (this.dialogQiPao) this.dialogQiPao.active = isShown
   }
 
-  // What is said
+  // Speech
 
   private get words(): SpeechBubble | null {
     return this.frame_duihua?.getComponent(SpeechBubble) ?? null

@@ -16,7 +16,7 @@ const NpcActRelect = {
 } as const
 export const family = Object.keys(NpcActRelect).map(Number) as FamilyId[]
 
-/** What restarts all acts, in place of a task. */
+/** Reasons to restart all acts, sent in place of a task's id. */
 const [byView, byTest] = [1, 100]
 
 export interface NpcAct {
@@ -42,7 +42,7 @@ export class MoveManage {
   RecordNpcNormal: Record<string, RowId>
   /** The stretches of the map in which each variant of an act plays. */
   RecordArenas: Record<string, readonly (readonly number[])[]> = {}
-  /** Which variant it is now. */
+  /** The index of the variant that plays now. */
   RecordCurArena: Record<string, number> = {}
 
   constructor() {
@@ -64,7 +64,7 @@ export class MoveManage {
     return { pos, isLoop: !!row.loopState }
   }
 
-  /** Nothing for an action that the table doesn't have. */
+  /** Undefined for an action that the table doesn't have. */
   getDataByActionId(actionId: RowId): NpcAction | undefined {
     const row = rowOfAction(actionId)
     if (!row) return undefined
@@ -72,7 +72,7 @@ export class MoveManage {
     return { startAct, endAct, progressNode }
   }
 
-  /** How an act ends: above 1 mirrored, 0 as it comes. */
+  /** Where somebody looks after an act: mirrored above 1, unchanged for 0. */
   getActIdScale(actId: RowId): number {
     const row = rowOfAct(actId)
     const first = row?.actions[0]?.[0]
@@ -94,7 +94,7 @@ export class MoveManage {
     if (row || TaskManager.Instance.getTaskDataById(taskId)?.storyId) this.restart(taskId)
   }
 
-  /** Whoever acts in two places is where the player looks. */
+  /** People whose act has two places play it where the player looks. */
   getCurArenaIdByPos(arenaId: RowId | string): void {
     for (const npc of family) {
       const groups = this.RecordArenas[npc] ?? []

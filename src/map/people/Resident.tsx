@@ -8,7 +8,7 @@ import { Bubble, SpeechBubble } from './SpeechBubble'
 /** Many live here: nobody says much unasked. */
 const [speechSeconds, shortestSilence, longestSilence] = [3, 40, 140]
 
-/** Who was tapped last. The next one interrupts. */
+/** The resident who was tapped last. Tapping another one silences this one. */
 let asked: Resident | null = null
 
 /** Somebody who stays in one place and has something to say: now and then, and when tapped. */
@@ -16,7 +16,7 @@ export class Resident extends MapMotion {
   /** One sentence or several, with "|" between. */
   says = ''
   private words: SpeechBubble | null = null
-  /** Until this one speaks, or ends. */
+  /** Seconds until this one speaks, or falls silent. */
   private secondsLeft = longestSilence * host.random()
 
   override onLoad(): void {

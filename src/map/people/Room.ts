@@ -1,9 +1,9 @@
 import type { Point } from '../../engine/Node'
 
 const [width, depth] = [75, 62]
-/** It lies mostly in front of the feet: whoever passes behind somebody hides nothing of them. */
+/** How far its middle lies in front of the feet: behind somebody, people may pass closer. */
 const before = 18
-/** This near to its middle, somebody has come up to its edge. */
+/** People who are this near to its middle, in radii, have come up to its edge. */
 const atEdge = 1.08
 
 /** The room that somebody takes on the ground, an ellipse, which others walk around. */
@@ -19,17 +19,17 @@ export class Room {
     return Math.hypot(x, y) < share
   }
 
-  /** Nobody gets to a place that lies in it: whoever has come up to its edge is there. */
+  /** Whether a way ends at the edge, since its goal lies in the room. */
   endsWay(from: Point, to: Point): boolean {
     return this.has(to) && this.has(from, atEdge)
   }
 
-  /** Where a way leads past it; the end of the way when that lies in it, and null when it isn't in the way. */
+  /** The next point of a way past it: the goal itself if that lies in it, null if it isn't in the way. */
   wayPast(from: Point, to: Point): Point | null {
     const [start, end] = [this.seen(from), this.seen(to)]
     const [x, y] = [end.x - start.x, end.y - start.y]
     const length = Math.hypot(x, y) || 1
-    // How far along the way one is next to its middle.
+    // The share of the way at which its middle is nearest.
     const share = -(start.x * x + start.y * y) / length ** 2
     if (share <= 0) return null
     if (this.has(to)) return to
@@ -47,7 +47,7 @@ export class Room {
     }
   }
 
-  /** Where a place lies in a space in which the room is round and 1 wide. */
+  /** Transforms a place so that the room becomes a circle with a radius of 1. */
   private seen({ x, y }: Point): Point {
     const { feet, size } = this
     return { x: (x - feet.x) / (width * size), y: ((y - feet.y) / size + before) / depth }

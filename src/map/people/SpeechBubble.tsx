@@ -19,7 +19,7 @@ const [room, sign] = [
 const bars = { side: 104, top: 130, bottom: 250 }
 /** How far a bubble may lean to one side of the speaker. */
 const farthestLean = width / 2 - 30
-/** Where the map is shown smaller than this, nobody hears what is said. */
+/** Where the map is shown smaller than this, nobody speaks. */
 const farthest = 0.5
 const lookGap = 0.25
 
@@ -29,15 +29,15 @@ const speaking = new Set<SpeechBubble>()
 export class SpeechBubble extends Component {
   label!: Label
   isGreeting = false
-  /** Greetings and answers go before what is said in passing. */
+  /** Greetings and answers interrupt what is said in passing. */
   private goesFirst = false
   private lookIn = 0
-  /** Whose words these are, while they are said, and how high over the feet they float. */
+  /** The speaker while the words are shown, and how high over the feet these float. */
   private speaker: Node | null = null
   private height = 0
 
   say(text: string, isGreeting = false, goesFirst = isGreeting): void {
-    // Behind the title nobody hears it, and its letters would be loaded before what is to be seen first.
+    // Not behind the title: nobody would see it, and its letters would be loaded before more urgent things.
     if (!text || engine.title || !this.hasRoom(goesFirst)) return
     fonts.loadAllLetters()?.then(trackLoading(this))
     const { node, label } = this
@@ -88,7 +88,7 @@ export class SpeechBubble extends Component {
     speaking.delete(this)
   }
 
-  /** Whoever comes too near to somebody who speaks, or to a star, falls silent. */
+  /** Falls silent when the speaker comes too near to another one, or to a star. */
   override update(dt: number): void {
     if (!this.speaker?.isValid) {
       this.hush()
@@ -103,7 +103,7 @@ export class SpeechBubble extends Component {
     if (!this.hasRoom(this.goesFirst)) this.hush()
   }
 
-  /** Words have the same size from any height. */
+  /** Words keep their size on the screen, however small the map is shown. */
   private keepSize(): void {
     this.node.scale = Math.max(1 / MapManager.Instance.getViewScale(), 1)
   }
@@ -142,7 +142,7 @@ export class SpeechBubble extends Component {
 const isFar = (one: Point, other: Point, { width, height }: typeof room) =>
   Math.abs(one.x - other.x) > width || Math.abs(one.y - other.y) > height
 
-/** Whether words over this place of the screen would lie over those of somebody on their way. */
+/** Whether words over this place of the screen would cover those of somebody who speaks. */
 export const isSpokenOver = (place: Point): boolean =>
   [...speaking].some(({ node, middle }) => node.isLive && !isFar(middle, place, room))
 
@@ -160,10 +160,10 @@ function leanAt(x: number): number {
 }
 
 const partOfMap = (name: string) => MapManager.Instance.getMapTempCache(currentMapId())?.child(name)
-/** All that lies over the map to be tapped. */
+/** The stars and locks over the map. */
 const signs = (): readonly Node[] => partOfMap('star')?.children ?? []
 
-/** Put into the field of this name, if it has one. */
+/** Sets the field of this name, if one is given. */
 export const Bubble = ({ field, y }: { field?: string; y: number }) => (
   <sprite
     nodeRef={field}

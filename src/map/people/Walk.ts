@@ -4,9 +4,9 @@ import type { Figure } from './Figure'
 import type { Footing } from './Footing'
 import { Room } from './Room'
 
-/** Whoever stands closer than this to somebody else stands in them. */
+/** People who stand closer than this overlap. */
 const elbowRoom = 70
-/** How far into somebody's room one can't walk around them any more. */
+/** People who are this deep in somebody's room can't walk around them any more. */
 const deepIn = 0.6
 
 interface Step {
@@ -40,7 +40,7 @@ export class Walk {
     crowd.delete(this)
   }
 
-  /** Where somebody is on the way to. */
+  /** The point to which somebody is walking. */
   get goal(): Point | null {
     return this.step?.to ?? null
   }
@@ -49,13 +49,13 @@ export class Walk {
     return !!this.step && this.stopSeconds <= 0
   }
 
-  /** Nobody stands where this one is. Those who only come along will be gone. */
+  /** Whether nobody else stands here. People who are only passing don't count. */
   get hasRoom(): boolean {
     const { place } = this.footing
     return this.others.every(one => one.isMoving || distance(one.footing.place, place) >= elbowRoom)
   }
 
-  /** The speed is in units of the map a second. */
+  /** Walks to a point. The speed is in units of the map a second. */
   to(to: Point, speed: number, done: () => void): void {
     this.step = { to, speed, done }
   }
@@ -70,7 +70,7 @@ export class Walk {
     })
   }
 
-  /** Stands there for a while, or until the heroine comes to stand there. Calling what is returned ends it, too. */
+  /** Rests for a while, or until the heroine comes to the same place. The returned function ends it, too. */
   rest(seconds: number, done: () => void): () => void {
     const pause = { seconds, done }
     this.pause = pause
@@ -136,7 +136,7 @@ export class Walk {
     return !this.isHeroine && this.others.some(one => one.isHeroine && one.room.has(this.footing.place))
   }
 
-  /** Around whom the way leads: the heroine, or else who is nearest. Whoever got into others goes straight on. */
+  /** The room to walk around: the heroine's, or else the nearest. People who overlap go straight on. */
   private inTheWay(from: Point, to: Point): Room | null {
     if (this.isHeroine) return null
     const inWay = this.others.flatMap(one => {

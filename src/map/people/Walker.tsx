@@ -3,7 +3,7 @@ import { MoveBase } from './MoveBase'
 import { Bubble } from './SpeechBubble'
 import { looksOf, NpcId } from './who'
 
-/** Over the heads: who speaks in a conversation. */
+/** Shows over somebody's head that they are speaking in a conversation. */
 const Marker = ({ y }: { y: number }) => (
   <sprite nodeRef="dialogQiPao" frame="atlas:people/speaks" y={y} active={false} />
 )
@@ -11,7 +11,7 @@ const Marker = ({ y }: { y: number }) => (
 /** A person of the town as a layout: the feet stand where the node stands. */
 export function Walker({ id }: { id: NpcId }) {
   const { prefab, drawing, isOne } = looksOf[id]!
-  // It isn't drawn until it is found to be in view: the town doesn't wait for those in other streets.
+  // Not drawn until it is found to be in view, so that the town doesn't wait for people in other streets.
   const figure = (name: string) => <skeleton name={name} isSeen={false} data={`people/${drawing}`} />
   return (
     <node component={MoveBase} with={{ npcId: id }}>

@@ -14,7 +14,7 @@ import { looksOf, NpcId } from './who'
 
 export interface Route extends RowOf<'npcMoveRoute'> {
   routeId: number
-  /** It ends with the next change. */
+  /** The route ends when its walker next changes routes. */
   readyToDelete?: boolean
 }
 
@@ -86,7 +86,7 @@ export class Wanderer {
     return this.routeArr.find(({ order }) => order === this.currentRouteId)
   }
 
-  /** Another route begins only where nobody sees it. */
+  /** Changes to another route only out of sight. */
   private npcMoveLoop(): void {
     const { route, routeArr } = this
     if (!this.currentRouteId) this.npcAction(routeArr[0])
@@ -116,7 +116,7 @@ export class Wanderer {
     return x >= -hidden && x <= screen.width + hidden && y >= -hidden && y <= screen.height + hidden
   }
 
-  /** When the map opens, people are about already. Later ones come from where nobody sees it. */
+  /** The index of the first point: in sight when the map opens, out of sight later. */
   private startOn(points: Point[], isFirst: boolean): number {
     const all = points.map((_, index) => index)
     const suitable = all.filter(index => this.isSeen(points[index]!) === isFirst)
@@ -134,7 +134,7 @@ export class Wanderer {
     if (!points.length) return
     walker.setSpeed(route.moveSpeed)
     const start = isNew ? this.startOn(points, isFirst) : 0
-    // Whoever begins it again is there, or as near as others let them.
+    // People who repeat a route are at its beginning, or as near as others let them.
     if (isNew) this.goTo(points[start]!)
     const lines = route.popText.filter(Boolean)
     const steps = points.slice(start).map(({ isPassed }, index) => {
@@ -150,7 +150,7 @@ export class Wanderer {
     const next = () => {
       walker.hidePopWords()
       if (!this.isInSight()) {
-        // Nobody has to wait until somebody has come from afar.
+        // Skips what is out of sight, so that the player needn't wait.
         const entry = steps.findIndex(({ to }) => this.isSeen(to))
         if (entry > 0) this.goTo(steps.splice(0, entry).at(-1)!.to)
       }
@@ -170,7 +170,7 @@ export class Wanderer {
         go()
         return
       }
-      // People stop to look around, and not to show us their backs.
+      // People who stop turn to us.
       walker.setDirection(turnedToUs(walker.getDirection()))
       walker.doRepeatAction()
       walker.walk.rest(step.rests, go)
@@ -192,7 +192,7 @@ export class Wanderer {
     return this.walker?.isCloseZhuJue ?? false
   }
 
-  /** The heroine has come near. */
+  /** Greets the heroine, who has come near. */
   startCloseZhuJue(heroine: MoveBase): void {
     const { walker, route } = this
     if (!walker || !route) return
@@ -201,7 +201,7 @@ export class Wanderer {
     if (walker.walk.hasRoom) walker.greet(heroine.getCurrentNpcPos(), greetingSeconds)
   }
 
-  /** Something has been built where one can see it from here. */
+  /** Claps for something that was built within sight. */
   cheer(place: Point): void {
     if (this.isOnMove && this.npcSpine && this.isInSight()) this.walker?.cheer(place, cheerSeconds)
   }

@@ -20,7 +20,7 @@ export function directionTo(from: Point, to: Point): Direction {
   return isUp ? Direction.LeftUp : Direction.LeftDown
 }
 
-/** From the front one sees people look to the left, and from behind to the right; the other two are mirrored. */
+/** Front views are drawn looking left, back views looking right. The other two are mirrored. */
 export const isMirrored = (direction: Direction) =>
   direction === Direction.LeftUp || direction === Direction.RightDown
 
@@ -35,7 +35,7 @@ export function turnedToUs(direction: Direction): Direction {
 
 const ring = [Direction.LeftUp, Direction.LeftDown, Direction.RightDown, Direction.RightUp]
 
-/** A quarter turn; whoever looks nowhere yet begins with the first of the ring. */
+/** A quarter turn. Without a direction it starts from the first of the ring. */
 export function turned(direction: Direction, rotation: RotationDirection): Direction {
   const index = Math.max(ring.indexOf(direction), 0)
   return ring.at((index + (rotation === RotationDirection.Clockwise ? 1 : -1)) % ring.length)!

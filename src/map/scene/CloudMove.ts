@@ -1,6 +1,6 @@
 import { Component } from '../../engine/Component'
 
-/** How fast the clouds around it drift, and how far they come. */
+/** The speed of the clouds in this layer, and the area in which they drift. */
 export class cloudSetting extends Component {
   speed = { x: 0, y: 0 }
   mapSize = { width: 0, height: 0 }

@@ -59,7 +59,7 @@ export class Firework extends Component {
     }
   }
 
-  /** A frame that nobody has drawn leaves the one before. */
+  /** Shows a frame of the burst. A missing one leaves the one before. */
   private showBurst(colour: number, frame: number): void {
     const path = `map/fireworks/firework${colour + 1}_${frame}`
     LoaderManager.Instance.loadAsset(

@@ -15,7 +15,7 @@ export class Greeter extends MapMotion {
   /** The pictures of the wave, without their number. */
   art = ''
 
-  /** His pictures come first. */
+  /** Starts late in the round, so that the pictures have a second to come. */
   private time = roundSeconds - 1
 
   override update(dt: number): void {

@@ -20,7 +20,7 @@ export class Helicopter extends Component {
   manned = ''
   winsTween: Tween<Node> | null = null
 
-  /** The crew gets in, or out. */
+  /** Shows the crew inside, or the empty body. */
   board(isManned: boolean): void {
     this.body.frame = isManned ? this.manned : this.empty
   }

@@ -6,18 +6,18 @@ interface Part {
   readonly node: Node
   readonly itemType: HouseType
   readonly isRunning: boolean
-  /** Everything that is to be seen of it has come. */
+  /** Whether all pictures that are needed now have come. */
   readonly isWhole: boolean
   refreshFading(): void
 }
 
-/** All that stands in one place, built at once or bit by bit: one sees its front from afar, its rooms from close up. */
+/** All that stands in one place, built at once or bit by bit. Near views show rooms in place of the front. */
 export class House {
   readonly parts: Part[] = []
 
   constructor(
     readonly name: string,
-    /** Its rooms are seen. */
+    /** Whether its rooms are shown. */
     public isOpen: boolean,
   ) {}
 

@@ -10,7 +10,7 @@ import { playFigure } from './MapSpine'
 
 /** Something on the map that does the same over and over, and is there only while somebody can see it. */
 export class MapAnimation extends Component {
-  /** The id of what it does, as map files write it. */
+  /** The id of its skeleton, as map files write it. */
   aniUuid = ''
   m_ani!: Skeleton
 
@@ -28,7 +28,7 @@ export class MapAnimation extends Component {
     if (this.aniUuid) playFigure(this.m_ani, this.aniUuid)
   }
 
-  /** Before the map is shown: has it ready if it will be seen first, where `view` is the place of the map. */
+  /** Before the map is shown, loads it if it will be in the first view. `view` is the place of the map. */
   preLoadAni(view?: Point, scale = 1): void {
     if (view) {
       if (!this.clacIsCenter(placeAhead(this.node, view, scale), scale)) return

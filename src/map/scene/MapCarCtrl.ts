@@ -101,7 +101,7 @@ export class MapCarCtrl extends Component {
   /** The view that shows the car on its way: from the front as it comes down the screen. */
   setCarDir(from: Point, to: Point, front: Node, back: Node): Node {
     const view = to.y < from.y ? front : back
-    // Its pictures come to the left, and go to the right.
+    // The pictures show the car coming to the left, and going to the right.
     view.children[0]!.scaleX = (to.x - from.x) * (to.y - from.y) < 0 ? -1 : 1
     return view
   }

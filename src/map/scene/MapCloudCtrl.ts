@@ -4,7 +4,7 @@ import { ConfigManager } from '../../framework/tables/ConfigManager'
 import { TaskManager } from '../../tasks/TaskManager'
 import { MapSpriteCloud } from './MapSpriteCloud'
 
-/** The clouds over areas where something has still to be built before one can see them. */
+/** The clouds over areas that nobody can see before a task is finished. */
 export class MapCloudCtrl extends Component {
   /** The clouds that a task takes away, by the task. */
   readonly cloudMap = new Map<number, Node>()

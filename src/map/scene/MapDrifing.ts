@@ -1,7 +1,7 @@
 import { Component } from '../../engine/Component'
 import { MapAnimationManager } from '../../world/MapAnimationManager'
 
-/** A share of the height that drifting things would have in free air: people stand on them. */
+/** People stand on drifting things, so these rise by only this share of the usual height. */
 const calm = 0.16
 
 /** Something that floats: all of one group rise and sink together. */

@@ -10,7 +10,7 @@ export abstract class MapMotion extends Component {
     EventMonitor.Instance.on(GameEvent.ViewChangePos, this.look, this)
   }
 
-  /** By now it has its place. */
+  /** The node has its place by now. */
   override start(): void {
     this.look()
   }
@@ -19,7 +19,7 @@ export abstract class MapMotion extends Component {
     EventMonitor.Instance.ClearTarget(this)
   }
 
-  /** Goes by the thing that it belongs to, which stands still wherever this has got to. */
+  /** Looks at where its parent stands: that stays in its place, however far this one has moved. */
   private look(): void {
     const { parent } = this.node
     if (parent) this.enabled = isAroundView(parent.toWorld(), MapManager.Instance.getViewScale())

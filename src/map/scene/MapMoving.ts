@@ -63,7 +63,7 @@ const movements: Record<Moving, (part: Tween<Node>, rest: Node) => Tween<Node>> 
     goRound(part, node, carousel, way => {
       const ahead = Math.cos(way)
       node.y += 5 * Math.sin(4 * way)
-      // One sees them side-on only at the front and at the back, where they pass behind all that stands in the middle.
+      // Seen side-on only at the front and the back, where they pass behind what stands in the middle.
       node.scaleX = Math.sign(ahead) * (0.45 + 0.55 * Math.abs(ahead))
       node.zIndex = Math.round(10 * ahead)
     }),
@@ -140,7 +140,7 @@ export class MapMoving extends MapMotion {
       .start()
   }
 
-  /** The next time it begins where it did. */
+  /** Puts the part back, so that it begins in the same place the next time. */
   override onDisable(): void {
     stopTweens(this.node, tag)
     Object.assign(this.node, this.rest)

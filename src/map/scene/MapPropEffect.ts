@@ -5,7 +5,7 @@ import type { Node, Point } from '../../engine/Node'
 import { tween } from '../../engine/Tween'
 import { MapManager } from '../../world/MapManager'
 
-/** Shows it at a point of something on the map, above all else there. */
+/** Shows the effect at a point of something on the map, above all else there. */
 export function sparkle(parent: Node, { x, y }: Point, done?: () => void): void {
   MapManager.Instance.getMapPropEffectPrefab(prefab => {
     if (!parent.isValid) return

@@ -52,7 +52,7 @@ export class MapScene extends Component {
   private mapId = 1
   private standing = new Set<number>()
   private readonly houses = new Map<string, House>()
-  /** Pictures that may be seen first. */
+  /** Pictures that may be in the first view. */
   private preloaded: MapSprite[] = []
 
   build(mapId: number, data: MapLayoutData, { background, foreground }: Grounds): void {
@@ -82,7 +82,7 @@ export class MapScene extends Component {
     this.addClouds(data)
   }
 
-  /** Players find the land as it is wherever they look: its pictures come one after another, the nearest first. */
+  /** Fetches all pictures one by one, the nearest first, so that they are there wherever players look. */
   private fetchAround(pictures: MapSprite[]): void {
     const manager = MapManager.Instance
     const [view, scale] = [manager.getViewPos(), manager.getViewScale()]
@@ -130,7 +130,7 @@ export class MapScene extends Component {
     return node
   }
 
-  /** Whether the pictures of the thing may be seen first. */
+  /** Adds a thing. Returns whether its pictures may be in the first view. */
   private addItem(node: Node, element: MapElementData, id: number): boolean {
     const thing = node.addComponent(item)
     thing.mapzOrder = element.zOrder
@@ -210,7 +210,7 @@ export class MapScene extends Component {
         piece.setSize(...cloudSize)
         piece.addComponent(Sprite)
         piece.addComponent(MapSpriteCloud).sfUuid = cloudFrame(id, index)
-        // What doesn't answer leaves the touch to what is seen through it.
+        // Clouds without a badge let touches through to what is below them.
         piece.touchTest = (x, y) => isOnCloud(x, y) && !!controller.answerOfGroup(group)
         piece.on('touchend', ({ distance }) => distance <= tapReach && controller.answerOfGroup(group)?.())
       }

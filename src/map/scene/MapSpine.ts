@@ -13,7 +13,7 @@ import { isInView } from './inView'
 export class MapSpine extends Component {
   /** The figure's id, as map files write it. */
   spineUuid = ''
-  /** What it does; its first movement when this is empty. */
+  /** The name of its animation; the first one when this is empty. */
   spineName = ''
   m_sp!: Skeleton
 

@@ -14,7 +14,7 @@ import { isAroundView, isInView, placeAhead } from './inView'
 import { item } from './item'
 import { MapMoving } from './MapMoving'
 
-/** Where a unit of the map takes fewer pixels of the screen, pictures with half as many look just as good. */
+/** Below this many pixels of the screen for a unit of the map, pictures of half the size look as good. */
 const smallBelow = 0.66
 
 /** How far along its way the view is checked for what will be seen. */
@@ -24,7 +24,7 @@ const stretches = [0.25, 0.5, 0.75, 1]
 export class MapSprite extends Component {
   static override copied = ['sfUuid']
 
-  /** The picture's id, as map files write it, or its path. Without one it shows what its layout says. */
+  /** The picture's id in the map file, or its path. Without one the layout has named a picture. */
   sfUuid = ''
   m_sprite!: Sprite
   isReg = false
@@ -39,7 +39,7 @@ export class MapSprite extends Component {
     this.register()
   }
 
-  /** By now the view has its place. */
+  /** The view has its place by now. */
   override start(): void {
     this.viewChangePosEvent()
   }
@@ -58,7 +58,7 @@ export class MapSprite extends Component {
     return isInView(this.node, place, factor)
   }
 
-  /** What drives about may come into view while the view rests. */
+  /** Things that drive may come into view while the view rests. */
   private get isNear(): boolean {
     const { node } = this
     const scale = MapManager.Instance.getViewScale()
@@ -67,7 +67,7 @@ export class MapSprite extends Component {
   }
 
   viewChangePosEvent(): void {
-    // The view is that of another map.
+    // Another map is shown.
     if (!isInScene(this.node)) {
       this.drop()
       return
@@ -96,8 +96,8 @@ export class MapSprite extends Component {
   }
 
   /**
-   * Before the map is shown: has the picture ready if it will be seen first, where `view` is the place of the map on
-   * the screen. Otherwise it stays hidden until somebody comes near.
+   * Before the map is shown, loads the picture if it will be in the first view, where `view` is the place of
+   * the map on the screen. Otherwise it stays hidden until the view comes near.
    */
   preLoadSf(view?: Point, scale = 1): void {
     if (view) {
@@ -111,14 +111,14 @@ export class MapSprite extends Component {
     this.loadSf()
   }
 
-  /** Has the picture on the device before anybody comes near. */
+  /** Fetches the picture's file before the view comes near. */
   async fetch(): Promise<void> {
     if (this.sfUuid) await this.pictureIn(sizeAt(MapManager.Instance.getViewScale()))?.fetch()
   }
 
   /**
-   * Has the picture ready if it will be seen while everything on the screen moves this way, or with a `scale`, if it
-   * will be seen at that zoom.
+   * Loads the picture if it will come into view while everything on the screen moves this way, or with a
+   * `scale`, if it will be in view at that zoom.
    */
   async prepare({ x, y }: Point, scale = MapManager.Instance.getViewScale()): Promise<void> {
     const { node, thing } = this
@@ -138,7 +138,7 @@ export class MapSprite extends Component {
     return bundle?.picture(bundle.pathOf(id) ?? id, size === 'small')
   }
 
-  /** The one that is there stays until the other has come. */
+  /** Loads a picture of this size. The one that is there stays until then. */
   private want(size: 'whole' | 'small', done?: () => void): void {
     if (this.wanted === size) {
       if (this.m_sprite?.frame) done?.()
@@ -154,33 +154,33 @@ export class MapSprite extends Component {
       done?.()
     }
     if (picture?.isReady) {
-      // On a fast way even one frame later is too late.
+      // Shown at once: when the view is fast, even one frame later would be too late.
       show()
       return
     }
-    // Land to which people are still flying lets the sky around them come first.
+    // Before people have landed on a new map, the sky around them loads first.
     const isAhead = MapAnimationManager.Instance.checkMapAnmationCache()
-    // One that could not be fetched is asked for again when the view moves.
+    // A picture that failed to load is requested again when the view moves.
     const coming = picture?.load(isAhead).then(show, () => {
       if (this.wanted === size) this.wanted = 'none'
     })
     if (!isAhead) coming?.finally(trackLoading(this))
   }
 
-  /** What nobody sees leaves memory by itself. */
+  /** Releases the picture, which then leaves memory by itself. */
   private drop(): void {
     this.wanted = 'none'
     if (this.m_sprite?.isValid) this.m_sprite.frame = null
   }
 }
 
-/** The first view comes with the small ones, to be there sooner. */
+/** The first view gets small pictures, to be there sooner. */
 function sizeAt(scale: number): 'whole' | 'small' {
   const density = screen.pixelWidth / screen.width
   return engine.title || scale * density < smallBelow ? 'small' : 'whole'
 }
 
-/** Hidden nodes are there, too. */
+/** Whether a node belongs to the scene. Hidden ones do, too. */
 function isInScene(node: Node): boolean {
   let top = node
   while (!top.isLive && top.parent) top = top.parent

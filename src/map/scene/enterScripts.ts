@@ -3,7 +3,7 @@ import { ease } from '../../engine/ease'
 import { tween } from '../../engine/Tween'
 import { ActionCodeName } from '../../world/GameConstant'
 
-/** Moves its node into view by itself, and tells when it has ended. */
+/** Animates its node into view, and calls `animFinishCb` at the end. */
 export abstract class AnimBase extends Component {
   animFinishCb: () => void = () => {}
 }

@@ -2,8 +2,8 @@ import type { Node, Point } from '../../engine/Node'
 import { screen } from '../../engine/screen'
 
 /**
- * Whether something may be seen: its anchor is on the screen, or no farther outside it than the thing is large.
- * `factor` is how large the map is shown.
+ * Whether something may be in view: its anchor is on the screen, or outside it by no more than the thing's
+ * size. `factor` is the scale of the map.
  */
 export function isInView(node: Node, { x, y }: Point, factor: number): boolean {
   const size = Math.abs(node.scaleX) * factor

@@ -26,10 +26,10 @@ const [bounceTag, fadeTag] = [1, 2]
 export const tapReach = 12
 /** Houses sound deeper than animals. */
 const largeArea = 200 ** 2
-/** Pictures of rooms and fronts are there a little before they are seen. */
+/** Pictures of rooms and fronts are loaded this much zoom before they are seen. */
 const ahead = 0.02
 
-/** A picture of a thing, which comes when it is to be seen. */
+/** A picture of a thing, which loads when it is needed. */
 interface Shown {
   readonly isThere: boolean
   viewChangePosEvent(): void
@@ -50,10 +50,10 @@ export class item extends Component {
   enterAniType = EnterAniType.Common
   enterScriptName = ActionCodeName.None
   enterScriptArg: string[] = []
-  /** It rises as it goes. */
+  /** Rises as it disappears. */
   isNeedShieldExitAnim = false
   isReg = false
-  /** Its place in the order, as the map file has it. */
+  /** Its depth in the map file. */
   mapzOrder = 0
   /** Copies in other windows never fade. */
   isShowOnUI = false
@@ -61,7 +61,7 @@ export class item extends Component {
   houseSplitNum = 0.8
   curScale = 1
   isChangScale = false
-  /** The house that it belongs to. Only what looks the same from everywhere may have none. */
+  /** The house that it belongs to. Only things that look the same at any zoom may have none. */
   house: House | null = null
   /** It stands in the rooms of its house. */
   isInside = false
@@ -94,7 +94,7 @@ export class item extends Component {
 
   // Roofs and rooms
 
-  /** One sees rooms from here, in place of roofs. */
+  /** Whether the map is near enough to show rooms in place of roofs. */
   private get isNear(): boolean {
     return this.curScale >= this.houseSplitNum
   }
@@ -114,7 +114,7 @@ export class item extends Component {
     return this.isInside && this.house!.isClosed
   }
 
-  /** Whether it still stands there, perhaps in place of what is to come. */
+  /** Whether it is still seen, perhaps in place of a side that hasn't loaded yet. */
   get isShown(): boolean {
     return this.isStarted && this.node.opacity > 0
   }
@@ -123,7 +123,7 @@ export class item extends Component {
     return !this.isRunning || this.pictures.every(({ isThere }) => isThere)
   }
 
-  /** One of its pictures has come, for which the house may have waited. */
+  /** Called when one of its pictures has loaded, for which the house may have waited. */
   pictureCame(): void {
     this.house?.turn(this.isNear)
   }
@@ -133,7 +133,7 @@ export class item extends Component {
     this.house!.turn(this.isNear)
   }
 
-  /** What comes into view with the map, or is built there, has its look at once. */
+  /** Shows or hides it at once, without fading, as it comes with the map or is built. */
   private showSide(): void {
     if (this.itemType !== HouseType.None && !this.isShowOnUI) this.node.opacity = this.isSeen ? 255 : 0
   }
@@ -152,7 +152,7 @@ export class item extends Component {
       .call(() => {
         this.isChangScale = false
         this.refreshFading()
-        // What is gone no longer needs its pictures.
+        // What has faded out no longer needs its pictures.
         for (const picture of this.pictures) picture.viewChangePosEvent()
       })
       .start()
@@ -167,7 +167,7 @@ export class item extends Component {
     this.node.touchTest = (x, y) => this.isTouchedAt(x, y)
   }
 
-  /** A front that has made way for its rooms leaves the touch to them. */
+  /** A front that has faded out lets touches through to its rooms. */
   private isTouchedAt(x: number, y: number): boolean {
     const { rect, opacity } = this.node
     const isInside = x >= rect.x && x <= rect.x + rect.width && y >= rect.y && y <= rect.y + rect.height
@@ -176,7 +176,7 @@ export class item extends Component {
 
   private bounce({ distance }: Touch): void {
     const { node, house } = this
-    // One of two fingers that zoomed is no tap.
+    // A finger that zoomed with another one is no tap.
     if (distance > tapReach || isTweening(node, bounceTag)) return
     // Parts of a house move as one, with all that is in it.
     const { parts, foot } = house && !this.isInside ? house : { parts: [this], foot: node }
@@ -232,24 +232,24 @@ export class item extends Component {
     return this.enterAniType === EnterAniType.None
   }
 
-  /** Whether one can see it from here, as soon as it stands there. */
+  /** Whether it will be in view once it is built. */
   get isInSight(): boolean {
     const place = this.effectPlace()
     return !!place && this.isVisibleNow(place)
   }
 
-  /** Comes into view, and tells when it stands there. */
+  /** Shows it with its animation, and calls back at the end. */
   enterAni(done: () => void): void {
     const { node } = this
     node.active = true
     this.settle()
     const place = this.effectPlace()
-    // Nobody waits for what nobody sees.
+    // Skips animations that nobody would see.
     if (!place || !this.isVisibleNow(place)) {
       done()
       return
     }
-    // Both the movement and what is seen around it.
+    // The animation, and the effect around it.
     let left = 2
     const count = () => {
       left--
@@ -278,11 +278,11 @@ export class item extends Component {
     return tween(child).to(0.5, { opacity: 255, y })
   }
 
-  /** Goes out of view, and tells when it has gone. */
+  /** Hides it with its animation, and calls back at the end. */
   exitAni(done: () => void): void {
     const { node } = this
     const leave = () => {
-      // What comes next may be the same thing again.
+      // The same thing may be shown again right after this.
       node.active = false
       this.settle()
       done()
@@ -349,7 +349,7 @@ export class item extends Component {
   }
 }
 
-/** Presses something down to the ground, where it stands or where its house does, and lets it spring back. */
+/** Presses something down to the ground, at its own foot or at that of its house, and lets it spring back. */
 function squash(node: Node, foot: Point): void {
   if (isTweening(node, bounceTag)) return
   const [x, y] = [Math.sign(node.scaleX), Math.sign(node.scaleY)]

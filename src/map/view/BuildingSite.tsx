@@ -12,7 +12,7 @@ const [dustSize, hides] = [190, 0.56]
 const [fewest, most] = [5, 18]
 const [sparks, hammers] = [16, 2]
 const blowSeconds = 0.25
-/** First one sees what has been built, then what it pays. */
+/** The reward comes after a moment to see what was built. */
 const payDelay = 0.5
 /** How many pieces of experience fly to the level. */
 const pieces = 5
@@ -119,7 +119,7 @@ export class BuildingSite extends Component {
       .start()
   }
 
-  /** What the building is worth jumps out of the dust, and flies to where it counts. */
+  /** Lets the experience for the building jump out of the dust, and fly to the level. */
   private pay(n: number): void {
     const piece = this.add(this.experience)
     piece.zIndex = 3
@@ -136,7 +136,7 @@ export class BuildingSite extends Component {
       .start()
   }
 
-  /** The dust bursts, and takes itself away. */
+  /** Lets the dust burst, and removes the site. */
   open(isMain: boolean): void {
     const { width, height } = this.area
     for (const tool of this.tools) {

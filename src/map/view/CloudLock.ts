@@ -13,14 +13,14 @@ import { MapManager } from '../../world/MapManager'
 import type { MapCloudCtrl } from '../scene/MapCloudCtrl'
 import { MapStarCtrl } from './MapStarCtrl'
 
-/** How many clouds tell when they go. */
+/** How many of the next clouds show the level at which they go. */
 const advertised = 2
 /** How much of the screen the bar of wallets covers, and how far above its middle a lock reaches. */
 const [bar, reach] = [132, 43]
-/** Over this distance it fades. */
+/** The distance over which it fades as it comes under the bar. */
 const fadeWay = 40
 
-/** Tells on a cloud from which level one can build below it. */
+/** Shows on a cloud from which level players can build below it. */
 export class CloudLock extends Component {
   num!: Label
   taskId = 0
@@ -36,12 +36,12 @@ export class CloudLock extends Component {
     EventMonitor.Instance.ClearTarget(this)
   }
 
-  /** It can be read from any height. */
+  /** Keeps the text readable at any zoom. */
   private onScale(_event: string, scale: number): void {
     this.node.scale = Math.min(0.85 / scale, 1.9)
   }
 
-  /** What looks out between the wallets can't be read. */
+  /** Fades out below the wallets, between which it couldn't be read. */
   override update(): void {
     const covered = this.node.toWorld().y + reach - (screen.height - bar)
     this.node.opacity = 255 * Math.min(Math.max(1 - covered / fadeWay, 0), 1)
@@ -52,7 +52,7 @@ export class CloudLock extends Component {
   }
 }
 
-/** What the badge over the clouds of a task does, a lock or a star, if there is one. */
+/** What a tap on the lock or star over a task's clouds does; undefined if there is none. */
 export function badgeOf(layer: Node, taskId: number): (() => void) | undefined {
   const lock = layer.getComponentsInChildren(CloudLock).find(one => one.taskId === taskId)
   if (lock) return () => lock.onClick()
@@ -60,7 +60,7 @@ export function badgeOf(layer: Node, taskId: number): (() => void) | undefined {
   return star?.node.active ? () => star.clickEvent() : undefined
 }
 
-/** Puts locks on the next clouds that wait for a level. Those whose star is there already need none. */
+/** Puts locks on the next clouds that wait for a level, except those that have a star already. */
 export function showLocks(layer: Node, prefab: Prefab, { cloudMap }: MapCloudCtrl): void {
   for (const lock of layer.getComponentsInChildren(CloudLock)) lock.node.destroy()
   const tasks = TaskManager.Instance

@@ -13,7 +13,7 @@ export class ItemTempelte extends Component {
   icon!: Sprite
   itemName!: Label
   count!: Label
-  /** Marks what is there. */
+  /** Shown when enough of them lie on the board. */
   tick!: Node
 
   init(itemId: number, owned: number, needed: number): void {

@@ -13,13 +13,13 @@ import { RoleSkinManager } from '../../looks/RoleSkinManager'
 import { amountOf } from '../../rewards/kinds'
 import { getName, showReward } from '../../rewards/pictures'
 
-/** It ends by itself after this long: three names and numbers take a while to read. */
+/** Seconds until it ends by itself. Three names and numbers take a while to read. */
 const seconds = 6
 const fadeSeconds = 0.08
-/** For how long another tap is taken for a second one on the button below. */
+/** Seconds in which a tap still counts as a second one on the button below. */
 const openingSeconds = 0.4
 
-/** What is counted has small pictures, and no names of its own. */
+/** Coins and the like have small pictures, and no names of their own. */
 const walletScale = 1.7
 const wallets: Partial<Record<DropTpye, string>> = {
   [DropTpye.Xp]: '经验',
@@ -28,13 +28,13 @@ const wallets: Partial<Record<DropTpye, string>> = {
   [DropTpye.Strength]: '体力',
 }
 
-/** The whole town is out when the player has reached a level, with what that brings. */
+/** Celebrates a new level with the people of the town, and shows its rewards. */
 export class LevelFeast extends Component {
   level!: Label
   helm!: Node
   title!: Node
   friends: Node[] = []
-  /** The heroine in other clothes than at first. */
+  /** The heroine, when she wears other clothes than at first. */
   dressed!: Node
   rewards!: Node
   reward!: Prefab
@@ -43,9 +43,9 @@ export class LevelFeast extends Component {
   onEnd: ((pictures: Node[]) => void) | null = null
 
   private readonly pictures: Node[] = []
-  /** Until it is seen. */
+  /** Delays the opening until all pictures have come. */
   private gate: LoadingGate | null = null
-  /** It has opened fully: earlier taps were meant for the button that called it. */
+  /** The feast has opened. Earlier taps were meant for the button below it. */
   private hasOpened = false
 
   celebrate(
@@ -77,7 +77,7 @@ export class LevelFeast extends Component {
   private open(): void {
     const { node, title, helm, friends } = this
     tween(node).to(fadeSeconds, { opacity: 255 }).start()
-    // Only then does it cover the dialog, where the next level stands from now on.
+    // The dialog below may show the next level only once the feast covers it.
     this.scheduleOnce(() => this.onSeen?.(), fadeSeconds)
     for (const [index, part] of [helm, title, ...friends].entries()) {
       const { y } = part
@@ -107,7 +107,6 @@ export class LevelFeast extends Component {
     this.pictures.push(picture)
   }
 
-  /** A tap that comes too early does nothing. */
   onTap(): void {
     if (this.hasOpened) this.end()
   }

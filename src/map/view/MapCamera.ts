@@ -22,9 +22,9 @@ declare module '../../framework/windows/payloads' {
 const viewScaleRange = [40, 110] as const
 const scalePerPixel = 0.001
 const [reportSeconds, pinchGapMs] = [0.2, 20]
-/** While the view is fast, what comes into sight has to be there in time. */
+/** Seconds between two updates while the view is fast, so that pictures come in time. */
 const travelReportSeconds = 0.05
-/** A map that a finger has thrown counts as fast once it has gone farther than this since the last report. */
+/** A thrown map counts as fast if it has moved farther than this since the last update. */
 const farWay = 120
 /** How much the map grows in a second while it zooms by itself. */
 const zoomPace = 0.8
@@ -33,12 +33,12 @@ const hundredths = (scale: number) => Math.round(scale * 100)
 
 /** Moves the view over the map: one finger drags it, two fingers or the wheel zoom. It remembers where the player was. */
 export class MapCamera extends Component {
-  /** What is scrolled: a square a little larger than the map is shown. */
+  /** The node that scrolls: a square a little larger than the shown map. */
   content!: Node
   /** The map itself, in the middle of the content. It may come a little later. */
   map: Node | null = null
   scroll!: ScrollView
-  /** The zoom that it goes to by itself, from which one and for how long, and what follows. */
+  /** The zoom that is under way: where it leads, where it began, how long it has taken, and what follows. */
   private target: { scale: number; from: number; seconds: number; done?: () => void } | null = null
   /** The distance of two fingers at the last step. */
   private spread = 0
@@ -53,7 +53,7 @@ export class MapCamera extends Component {
     return this.map?.scale ?? MapManager.Instance.getViewScale()
   }
 
-  /** Shows a map as the player saw it last. The window has its size by now. */
+  /** Shows a map as the player saw it last. The window must have its size by then. */
   show(map: Node): void {
     this.map = map
     this.content.addChild(map)
@@ -63,7 +63,7 @@ export class MapCamera extends Component {
     this.restoreView()
   }
 
-  /** Puts in the middle what was there last, even on a screen of another size. */
+  /** Centres the view on what was in the middle last, even on a screen of another size. */
   restoreView(): void {
     const { x, y } = this.within(MapManager.Instance.getViewPos())
     this.content.setPosition(x, y)
@@ -98,7 +98,7 @@ export class MapCamera extends Component {
     EventMonitor.Instance.Dispach(GameEvent.ViewChangeScale, this.scale)
   }
 
-  /** The view has come to rest, and is saved as it is. */
+  /** Saves the view once it has come to rest. */
   private keep(): void {
     this.announceView()
     MapManager.Instance.setViewPos(this.content, true)
@@ -110,12 +110,12 @@ export class MapCamera extends Component {
     const [first, second] = touches.on(this.node)
     if (first && second) this.pinch(Math.hypot(first.x - second.x, first.y - second.y))
     else this.spread = 0
-    // The finger that remains when one of two lets go doesn't drag: the map would jump. Nor does any while the guide
-    // points at something here.
+    // When one of two fingers lets go, the other one doesn't drag, or the map would jump. Nor does any finger
+    // while the guide points at something here.
     const drags = !second && (!first || (this.scroll.horizontal && !isLedNow()))
     if (!first) {
       this.keep()
-      // Where a throw leads there should be something to see.
+      // Loads what will be in view where the throw ends.
       const { x, y } = this.scroll.remainingThrow
       this.prepareWay({ x: -this.content.x - x, y: -this.content.y - y })
     }
@@ -130,7 +130,7 @@ export class MapCamera extends Component {
     }
     if (host.now() - this.scaleChangeDate <= pinchGapMs) return
     const step = (spread - this.spread) * scalePerPixel
-    // Too small a step would be rounded to none; it counts with the next one.
+    // A step this small would be rounded to 0, so it is added to the next one.
     if (Math.abs(step) < 0.005) return
     this.spread = spread
     this.scaleChangeDate = host.now()
@@ -148,13 +148,13 @@ export class MapCamera extends Component {
 
   // Zoom
 
-  /** The smallest scale at which there is nothing to see beside the map. */
+  /** The smallest scale at which the map still fills the screen. */
   private get least(): number {
     const { width, height } = this.scroll.node
     return this.map ? Math.max(width, height) / this.map.width : 0
   }
 
-  /** Zooms by this much, in whole hundredths. False, and nothing changes, beyond the limits. */
+  /** Changes the scale, in whole hundredths. False beyond the limits, where nothing changes. */
   changeMapScale(by: number): boolean {
     const scale = Math.round(hundredths(this.scale) + by * 100)
     const exact = hundredths(this.scale) + by * 100
@@ -162,7 +162,7 @@ export class MapCamera extends Component {
     return this.setMapScale(scale / 100)
   }
 
-  /** The middle of the view stays where it is. */
+  /** Sets the scale, and keeps the middle of the view. */
   setMapScale(scale: number): boolean {
     if (!this.map || scale < this.least) return false
     this.view(this.getCameraPos(), scale)
@@ -192,7 +192,7 @@ export class MapCamera extends Component {
     return { x: Math.max(-farX, Math.min(farX, x)), y: Math.max(-farY, Math.min(farY, y)) }
   }
 
-  /** Zooms to a scale by itself. It ends there, or where it can't go on. */
+  /** Zooms smoothly to a scale, or as far as possible. */
   mapScaleTo(scale: number, done?: () => void): void {
     this.endZoom()
     const [smallest, largest] = viewScaleRange
@@ -200,7 +200,7 @@ export class MapCamera extends Component {
     this.target = { scale: end, from: this.scale, seconds: 0, done }
   }
 
-  /** Whoever waits for a zoom goes on when another one begins, or the player takes over. */
+  /** Ends the zoom under way, and calls back, when another one begins or the player takes over. */
   private endZoom(): void {
     const done = this.target?.done
     this.target = null
@@ -217,7 +217,7 @@ export class MapCamera extends Component {
     if (!this.setMapScale(scale) || share === 1) this.endZoom()
   }
 
-  // Ways
+  // Movements
 
   /** Brings a point of the content to the middle of the screen, as far as the map reaches. */
   scrollTo({ x, y }: Point, seconds: number): void {
@@ -227,11 +227,11 @@ export class MapCamera extends Component {
     scroll.scrollTo(offset, seconds)
   }
 
-  /** The same, with something to do on arrival. Another way that begins meanwhile takes its place. */
+  /** The same, but calls back on arrival. Another movement that begins meanwhile replaces this one. */
   moveTo(point: Point, done?: () => void, seconds = 1): void {
     stopTweens(this)
     this.isTravelling = true
-    // Nobody waits for a way that leads nowhere.
+    // A movement that leads nowhere ends at once.
     const time = this.isAt(point) ? 0 : seconds
     this.prepareWay(point)
     this.scrollTo(point, time)
@@ -273,7 +273,7 @@ export class MapCamera extends Component {
     return Math.hypot(x, y) < 1
   }
 
-  /** Loads what comes into view on the way to a point of the content. Tells when it is there, or can't be had. */
+  /** Loads what comes into view on the way to a point of the content. Calls back even if some fails. */
   prepareWay(point: Point, done?: () => void): void {
     if (this.isAt(point)) done?.()
     else this.prepare(this.wayTo(point), undefined, done)

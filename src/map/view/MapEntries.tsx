@@ -18,10 +18,10 @@ import { guideEnd } from '../../framework/tables/LevelUtils'
 import { UIManager } from '../../framework/windows/UIManager'
 import { AlterDirection, MapDialogAlter } from '../MapDialogAlter'
 
-/** From one button of a column to the next, and where the lowest one stands. */
+/** The distance between two buttons of a column, and the place of the lowest one. */
 const [pitch, columnFrom] = [104, 262]
 const [blinkGap, blinkSeconds] = [4.9, 0.1]
-/** With the row below it. */
+/** The height of the top bar, with the row below it. */
 const topBarHeight = 240
 
 /** A round button with its word below it. */
@@ -64,7 +64,7 @@ class MapEntryButton extends Component {
   }
 }
 
-/** The buttons on a side of the map. Whoever offers something there says so by `defineMapEntries`. */
+/** The buttons on one side of the map. Parts add theirs by `defineMapEntries`. */
 class MapEntryList extends Component {
   side: MapSide = 'left'
   template!: Prefab
@@ -75,7 +75,7 @@ class MapEntryList extends Component {
     EventMonitor.Instance.on(GameEvent.OnUpdateRed, () => this.refresh(), this)
   }
 
-  /** The map has enough to do as it comes. */
+  /** Waits a frame, since showing the map takes long enough. */
   override onEnable(): void {
     this.scheduleOnce(() => this.refresh())
   }
@@ -84,7 +84,7 @@ class MapEntryList extends Component {
     EventMonitor.Instance.ClearTarget(this)
   }
 
-  /** New players have the guide to follow first, and so has whoever begins anew. */
+  /** Whether the guide is over. Until then there are no buttons. */
   private get isFree(): boolean {
     return UserManager.Instance.getGuidStepID() >= guideEnd
   }
@@ -94,7 +94,7 @@ class MapEntryList extends Component {
     const keys = entries.map(({ key }) => key)
     if (keys.join() !== [...this.buttons.keys()].join()) this.rebuild(keys)
     for (const entry of entries) this.buttons.get(entry.key)!.show(entry)
-    // On the busiest days a column still ends below the top bar.
+    // Shrinks a column that would reach the top bar.
     const isColumn = this.side === 'left' || this.side === 'right'
     const room = screen.height - columnFrom - topBarHeight
     if (isColumn) this.node.scale = Math.min(1, room / (pitch * keys.length || 1))

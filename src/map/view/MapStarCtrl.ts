@@ -22,7 +22,7 @@ import { sparkle } from '../scene/MapPropEffect'
 
 type Face = 'normal' | 'ticket' | 'level'
 
-/** How many levels ahead the map tells where something opens. */
+/** How many of the next levels that open something the map shows. */
 const advertised = 2
 const hotY = 65
 
@@ -39,7 +39,7 @@ export class MapStarCtrl extends Component {
   mapClick: (() => void) | null = null
   config!: Task
   type: Face = 'normal'
-  /** The player's level holds the task back, and nothing is to be seen of it. */
+  /** The player's level is too low for the task, and its star is hidden. */
   isLimit = false
   private isRegLevel = false
   private curJumpTag = false
@@ -62,7 +62,7 @@ export class MapStarCtrl extends Component {
     this.mapClick = mapClick
     this.config = TaskManager.Instance.getTaskDataById(taskId)!
     if (this.config.icon) {
-      // So that its window opens with its picture.
+      // Lets the task's window open with its picture.
       LoaderManager.Instance.preloadAsset('atlas', `task/icon/${this.config.icon}`, SpriteFrame)
     }
     if (this.checkLimit()) return
@@ -104,7 +104,7 @@ export class MapStarCtrl extends Component {
     return isLocked
   }
 
-  /** Whether the level holds the task back. The next locks that have something to say are shown. */
+  /** Whether the player's level is too low for the task. Only the next such levels are shown. */
   private checkLevel(): boolean {
     const { needLevel, levelNotice } = this.config
     const level = UserManager.Instance.getLevel()
@@ -216,7 +216,7 @@ export class MapStarCtrl extends Component {
   }
 }
 
-/** The next levels at which the map has something new to build, as far as it tells of them. */
+/** The next levels at which something new can be built, as many as the map shows. */
 function nextLocks(level: number): number[] {
   return ConfigManager.Instance.getDataByLimit(
     'task',

@@ -11,7 +11,7 @@ import type { UIMapView } from './UIMapView'
 /** The festival whose points are given away. */
 const festival = 206
 
-/** Shortcuts for those who try the game out. They stand on the map in the test mode only. */
+/** Shortcuts for testers, which the map shows only in the test mode. */
 export class TestPanel extends Component {
   mapTest!: Button
   infiniteCurrency!: Button
@@ -20,12 +20,12 @@ export class TestPanel extends Component {
     this.showSwitches()
   }
 
-  /** What has been switched on stays so until the next start. */
+  /** Disables the switches that are on: they stay so until the next start. */
   private showSwitches(): void {
     for (const name of ['mapTest', 'infiniteCurrency'] as const) this[name].interactable = !AppUtils[name]
   }
 
-  /** Players find the test mode, too: nobody loses a town by one tap. */
+  /** Asks first: players find the test mode, too, and shouldn't lose their town by one tap. */
   setClearData(): void {
     UIManager.Instance.ShowWindow(WindowID.UIResetDataView, { okCb: beginAnew })
   }
@@ -44,7 +44,7 @@ export class TestPanel extends Component {
     UserManager.Instance.addExperience(50)
   }
 
-  /** Takes away the still picture that may stand in the place of the map. */
+  /** Removes the still picture that may have replaced the map. */
   addRoleSkin(): void {
     UIManager.Instance.FindWindow<UIMapView>(WindowID.UIMapView)?.hideBgRenderBlur()
   }

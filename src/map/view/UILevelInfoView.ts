@@ -28,7 +28,7 @@ import { LevelFeast } from './LevelFeast'
 /** The fill of the bar, empty and full. */
 const [emptyBar, fullBar] = [2, 440]
 
-/** What nobody sees leaves the graphics card after some seconds more. */
+/** Seconds between two requests that keep the feast's pictures on the graphics card. */
 const keepSeconds = 5
 
 /** The player's level, and what completing it brings. It stays open while there are more levels to take. */
@@ -48,7 +48,7 @@ export class UILevelInfoView extends UIBase {
   closeBtn!: Button
   private shownLevel = 0
   private nextFeast: LevelFeast | null = null
-  /** The player has a new level, but has not seen the feast yet: what stands here is still what the tap was about. */
+  /** The level has risen, but the feast doesn't cover the dialog yet: this still shows the old level. */
   private isRising = false
 
   override onLoad(): void {
@@ -129,7 +129,7 @@ export class UILevelInfoView extends UIBase {
     EventMonitor.Instance.Dispach(GameEvent.UpgradeOpenFun)
   }
 
-  /** The feast covers what stands below it, and lets the items fly when it ends. */
+  /** Shows the feast over the dialog, and lets the items fly when it ends. */
   private celebrate(): void {
     const awards = levelAwards(this.shownLevel)
     const feast = this.getFeast()
@@ -147,7 +147,7 @@ export class UILevelInfoView extends UIBase {
     feast.celebrate(this.shownLevel + 1, awards, onSeen, onEnd)
   }
 
-  /** Its pictures come while the player still looks at what the level brings. */
+  /** Creates the feast early, so that its pictures load while the player looks at the rewards. */
   private getFeast(): LevelFeast {
     if (!this.nextFeast) {
       const node = this.feast.create()
@@ -158,7 +158,7 @@ export class UILevelInfoView extends UIBase {
     return this.nextFeast
   }
 
-  /** Whoever looks at the rewards for long finds its pictures still there. */
+  /** Keeps the feast's pictures loaded, however long the player looks at the rewards. */
   private keepFeast(): void {
     if (!this.nextFeast) return
     assets.loadPrefabContent(this.feast).catch(() => {})

@@ -73,7 +73,7 @@ export default () => (
         <tap name="mergebbb" nodeRef="mergeBtn" frame={art('boardPlate')} onClick="onMergeBtnClick">
           <sprite frame="atlas:entry/board" y={37} width={126} />
           <label text="合 成" y={-45} size={42} shadow={edges.orange} />
-          {/* What waits on the board takes energy: no red dot. */}
+          {/* Playing on takes energy, so there is no red dot. */}
           <node component={UIRedTag} with={{ curName: 'MegerRed' }} x={80} y={76}>
             <sprite nodeRef="hot" frame="ui/common/label_blue" width={24} height={24} active={false} />
           </node>

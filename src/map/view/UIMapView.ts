@@ -68,26 +68,26 @@ interface MapParam {
 
 /** How high stars float above the foot of what they stand for. */
 const starHeight = 50
-/** Where the star of a task without a place on the map stands. */
+/** The place of a star whose task has none on the map. */
 const nowhere: Point = { x: -1030, y: -430 }
-/** How near one has to be to see what is built inside a house, and how far to see its roof. */
+/** The zoom at which to show what is built inside a house, and that for its roof. */
 const zoomOf: Partial<Record<HouseType, number>> = { [HouseType.Room]: 0.82, [HouseType.Roof]: 0.78 }
-/** Where `checkAutoLevelView` is called from. */
+/** The key for `checkAutoLevelView` after a building. */
 const afterBuilding = 2
 const firstScale = 0.78
-/** What is said on the first flight to the islands. */
+/** The conversation on the first flight to the islands. */
 const firstFlight = 4101
-/** Those who come back from the board look around before something opens. */
+/** Seconds that players who come back from the board have to look around before a window opens. */
 const offerDelay = 0.5
 
 /** The home map: it scrolls and zooms, has a star wherever something can be built, and leads everywhere else. */
 export class UIMapView extends UIBase<MapParam> {
   /** The map with all that lies around it. */
   root!: Node
-  /** A still picture of that. */
+  /** A still picture that replaces `root`. */
   renderSpriteNode!: Sprite
   camera!: MapCamera
-  /** The middle of what one sees of the map. */
+  /** The middle of the visible part of the map. */
   viewPoint!: Node
   /** Keeps touches off the map while the view moves. */
   mapMask!: Node
@@ -108,7 +108,7 @@ export class UIMapView extends UIBase<MapParam> {
   curSelectId = 0
   /** The player has reached a level and hasn't seen yet what it opens. */
   private hasRisen = false
-  /** The mask of the last way to a place is up. */
+  /** The mask of `travel` is up. */
   private isMasked = false
 
   override onLoad(): void {
@@ -159,7 +159,7 @@ export class UIMapView extends UIBase<MapParam> {
 
   private showMap(map: Node, { moveTaskId, refreshAborn }: MapParam): void {
     this.mapNode = map
-    // A building that was cut short may have left things as they were.
+    // A building script that was cut short may have left the wrong things visible.
     MapManager.Instance.refreshMapByProp()
     this.camera.show(map)
     this.initAllStar()
@@ -170,12 +170,12 @@ export class UIMapView extends UIBase<MapParam> {
     this.cloudComp.answerOf = taskId => badgeOf(this.starLayer!, taskId)
     this.showLocks()
     MapAnimationManager.Instance.stage = this
-    // Whoever flies here for the first time arrives before anything else.
+    // On the first visit, the arrival comes before anything else.
     const isArriving = this.showFirstEnterTalk()
     if (moveTaskId && !isArriving) this.moveToStar(moveTaskId, () => this.openStar(moveTaskId))
     else if (refreshAborn) showNewFurniture(this)
     this.newGuidStart(moveTaskId)
-    // New players touch nothing before they know why they are here.
+    // New players hear the story before they can touch anything.
     if (!isArriving) this.scheduleOnce(this.onCloseUI, isAtGuideStart() ? 0 : 1)
   }
 
@@ -197,13 +197,13 @@ export class UIMapView extends UIBase<MapParam> {
     return true
   }
 
-  /** Nothing covers the map any more: there may be something to tell. */
+  /** Called when windows close: a story or a new star may be due. */
   readonly onCloseUI = () => {
-    // The window that tells of its end is still there.
+    // Waits a frame, until the window that is closing has gone.
     this.scheduleOnce(() => {
-      // Whatever is on its way comes first. Perhaps nobody hears how it closes.
+      // Windows that are opening come first. Asks again, since they may close without an event.
       if (UIManager.Instance.isOpening) return this.onCloseUI()
-      // New players hear why they are here before they are led; all else can wait.
+      // New players hear the story before the guide leads them. All else waits for both.
       if (!isLed() && isTownFree() && !this.checkDialogByLevel()) this.showNewStar()
     }, 0)
   }
@@ -217,7 +217,7 @@ export class UIMapView extends UIBase<MapParam> {
     return true
   }
 
-  /** What a new level opens appears before the player's eyes. */
+  /** Shows the star that a new level has opened, as it appears. */
   private showNewStar(): void {
     const star = this.hasRisen ? this.newestStar() : undefined
     this.hasRisen = false
@@ -287,12 +287,12 @@ export class UIMapView extends UIBase<MapParam> {
     this.showLocks()
   }
 
-  /** The next clouds tell when they go. */
+  /** Shows on the next clouds at which level they go. */
   private showLocks(): void {
     if (this.starLayer && this.cloudComp) showLocks(this.starLayer, this.lockPrefab, this.cloudComp)
   }
 
-  /** Puts a star over the place where a building task builds, or else clears away. Orders have none. */
+  /** Puts a star over what a building task builds, or else over what it clears away. Orders have none. */
   initMapStar(taskId: number, isVisible = true): MapStarCtrl | undefined {
     const row = TaskManager.Instance.getTaskDataById(taskId)
     const place = row && isBuilding(row) && this.clacMapViewPos(row)
@@ -309,7 +309,7 @@ export class UIMapView extends UIBase<MapParam> {
     return star
   }
 
-  /** Where the star of a task stands; nowhere when the map lacks what it builds. */
+  /** Where the star of a task stands; undefined when the map lacks what it builds. */
   clacMapViewPos(row: Task): Point | undefined {
     const [propId] = [...row.mapShowId, ...row.mapHideId]
     if (!propId) {
@@ -329,7 +329,7 @@ export class UIMapView extends UIBase<MapParam> {
 
   private onStarClick(taskId: number): void {
     this.curSelectId = taskId
-    // Dust that nobody has seen for long isn't at hand any more.
+    // Loads the dust again, in case it has left memory.
     assets.loadPrefabContent(this.sitePrefab).catch(() => {})
     // A guide may have switched it off.
     this.camera.scroll.enabled = true
@@ -341,10 +341,7 @@ export class UIMapView extends UIBase<MapParam> {
     return node?.isValid ? node.getComponent(MapStarCtrl)! : undefined
   }
 
-  /**
-   * The star of the last task among all that are to be seen, except this one; one that waits for a level only if there
-   * is no other.
-   */
+  /** The newest visible star besides this one, if possible one that doesn't wait for a level. */
   newestStar(but?: RowId): MapStarCtrl | undefined {
     const stars = Object.keys(this.starCache)
       .map(Number)
@@ -368,13 +365,13 @@ export class UIMapView extends UIBase<MapParam> {
     this.moveToStar(taskId, () => opens && this.openStar(taskId))
   }
 
-  /** Taps a star for the player. */
+  /** Opens the window of a star, as a tap does. */
   private openStar(taskId: RowId): void {
     const star = this.starOf(taskId)
     if (star?.node.active) star.clickEvent()
   }
 
-  /** Brings a star to the middle of the screen, even one that is about to appear. Where none will be, nothing moves. */
+  /** Centres a star, even one that is about to appear. Does nothing for a task without one. */
   moveToStar(taskId: RowId, done?: () => void, isFree = false): void {
     const star = this.starOf(taskId)
     if (!star || star.isLimit) {
@@ -387,7 +384,7 @@ export class UIMapView extends UIBase<MapParam> {
     })
   }
 
-  /** Brings something to the middle of the screen, and with `isNear` so close that one sees it. */
+  /** Centres something on the map, with `isNear` at a zoom that shows it. */
   moveToMapId(propId: RowId, done?: () => void, isNear = false): void {
     const prop = MapManager.Instance.getPropNode(propId)
     if (!prop) {
@@ -403,7 +400,7 @@ export class UIMapView extends UIBase<MapParam> {
     })
   }
 
-  /** Moves the view while nobody can touch the map. Another way that begins meanwhile takes its place. */
+  /** Moves the view and blocks touches on the map meanwhile. Another movement replaces this one. */
   private travel(place: Point, isFree: boolean, done: () => void): void {
     this.setMask(!isFree)
     this.mapMask.active = true
@@ -415,7 +412,7 @@ export class UIMapView extends UIBase<MapParam> {
     })
   }
 
-  /** Each mask that is raised is lowered once, even if another way begins or the window goes meanwhile. */
+  /** Raises or lowers the mask once, even if another movement begins or the window closes meanwhile. */
   private setMask(isShow: boolean): void {
     if (this.isMasked === isShow) return
     this.isMasked = isShow
@@ -443,14 +440,14 @@ export class UIMapView extends UIBase<MapParam> {
     playBuilding(this, change).done.then(isWhole => isWhole && this.afterBuilding())
   }
 
-  /** Everybody who is near is glad about a new building. */
+  /** Lets everybody who is near clap for a new building. */
   cheer(done: () => void): void {
     AudioManager.Instance.playSoundEffectByName('other/person_jump')
     if (this.people) this.people.clap(done)
     else done()
   }
 
-  /** What else a building brings. After a flight, it comes once people have landed. */
+  /** Offers what a building has brought. After a flight, this waits until people have landed. */
   afterBuilding(): void {
     this.showLocks()
     const user = UserManager.Instance
@@ -463,7 +460,7 @@ export class UIMapView extends UIBase<MapParam> {
   /** Goes on with the main guide, which may continue on the board. */
   newGuidStart(moveTaskId?: RowId): void {
     const user = UserManager.Instance
-    // New players come a little nearer by themselves.
+    // Moves the view a little nearer for new players.
     if (isAtGuideStart()) this.camera.mapScaleTo(firstScale)
     if (isGuideOnBoard()) {
       if (!user.getTemporaryData('onceEnterMap')) this.onMergeBtnClick()
@@ -500,6 +497,6 @@ function preload(propId: number): void {
   const atlas = assets.bundle('atlas')
   const path = sprite && atlas?.pathOf(sprite.sfUuid.replace('??', ''))
   const picture = path ? atlas!.picture(path) : null
-  // What fails is asked for again as it is built.
+  // A picture that failed to load is requested again when it is built.
   picture?.load(true).catch(() => {})
 }

@@ -76,7 +76,7 @@ export class UINewMapBuildingView extends UIBase<{ taskId: RowId }> {
 
   // What it costs
 
-  /** Shows the items that the task takes, and tells whether all lie on the board. */
+  /** Shows the items that the task takes. Returns whether all of them lie on the board. */
   setContent1(layout: Node): boolean {
     setText(layout.child('des')!, this.config.des)
     const wanted = this.config.itemList
@@ -92,7 +92,7 @@ export class UINewMapBuildingView extends UIBase<{ taskId: RowId }> {
     return wanted.every(([, count], index) => owned[index]! >= count)
   }
 
-  /** Shows what will be built and how many stars it takes, and tells whether the player has them. */
+  /** Shows what will be built and how many stars it takes. Returns whether the player has them. */
   setContent3(layout: Node): boolean {
     setText(layout.child('des')!, this.config.des)
     setText(this.price.child('num')!, `-${this.config.ticket}`)

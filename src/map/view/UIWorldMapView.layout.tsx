@@ -12,7 +12,7 @@ interface Place {
   x: number
   y: number
 }
-/** The areas by their numbers: the first five by the sea, with the way up, and the others above the clouds. */
+/** The areas by their ids: five by the sea, the landing place, and the others above the clouds. */
 const places: Place[] = [
   { name: '帆船旅店', x: -147, y: -655 },
   { name: '樱花亭', x: 175, y: -570 },
@@ -50,7 +50,7 @@ const Area = ({ id, name, x, y }: Place & { id: number }) => (
       />
       <tap width={158} height={60} onClick="tryGetAward" />
     </progress>
-    {/* It ends with the name: a button of its own there would reach over the bar. */}
+    {/* Ends below the name: the whole item would also cover the bar. */}
     <tap y={23} width={270} height={224} onClick="onClick">
       <sprite name="frame" frame={art(id < firstAbove ? 'meadow' : 'puff')} y={43} scale={0.9} />
       <sprite nodeRef="img" frame={art(`area${id}`)} y={43} scale={0.9} />

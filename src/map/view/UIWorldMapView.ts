@@ -52,7 +52,7 @@ export class UIWorldMapView extends UIBase {
       item.addClickCallback(one => this.clickItem(one))
       if (item.id === current) this.helicopter.setPosition(item.node.x, item.node.y + hoverHeight)
     }
-    // Once it has the size of the screen
+    // The window has the size of the screen only in the next frame.
     this.scheduleOnce(() => this.onOrientationChange())
   }
 
@@ -85,7 +85,7 @@ export class UIWorldMapView extends UIBase {
       return
     }
     this.onAnimation = true
-    // It looks where it flies.
+    // Turns the helicopter to where it flies.
     this.helicopter.scaleX = node.x > this.helicopter.x ? -1 : 1
     tween(this.helicopter)
       .to(1, { x: node.x, y: node.y + hoverHeight }, ease.sineInOut)

@@ -10,7 +10,7 @@ import { UIManager } from '../../framework/windows/UIManager'
 import { TaskManager } from '../../tasks/TaskManager'
 import { WorldMapManager } from '../../world/WorldMapManager'
 
-/** What nobody can visit yet lies in the mist. */
+/** Opacity of areas: open, and still closed. */
 const [clear, misty] = [255, 150]
 const giftScale = 0.5
 

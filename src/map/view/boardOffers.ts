@@ -6,7 +6,7 @@ import { ShopManager } from '../../shop/ShopManager'
 import { GiftManager } from '../../social/GiftManager'
 import { TaskManager } from '../../tasks/TaskManager'
 
-/** One in this many returns from the board in a day brings a gift to look at. */
+/** Every time the player has come back from the board this often, a gift opens. */
 const giftEvery = 3
 
 /** Offers something to players who come back from the board and have nothing to build. */
@@ -23,7 +23,7 @@ export function offerAfterBoard(): void {
   if (shopType) offerInTown(WindowID.UIOpenScreenGiftView, { shopType })
 }
 
-/** Without a level nothing opens by itself. */
+/** Without a level in its row, a system never opens by itself. */
 function isOpen(system: string): boolean {
   const level = Number(ConfigManager.Instance.getDataByID('system', system)?.openLevel)
   return UserManager.Instance.getLevel() >= level

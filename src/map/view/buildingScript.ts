@@ -18,11 +18,11 @@ import { beginStory, storySteps } from './mapStory'
 import { beginSites, thingsOf } from './sites'
 import type { UIMapView } from './UIMapView'
 
-/** Pictures and figures come from elsewhere: an end that they don't report in time counts as reached. */
+/** Seconds after which an animation counts as finished, since its pictures may not load. */
 const animationLimit = 4
 /** How long dust rises before the star leaves. */
 const workSeconds = 0.4
-/** New pictures may take longer than that, but not longer than this. */
+/** The most seconds that the dust waits for new pictures. */
 const pictureLimit = 2
 
 /** Shows what a finished task has changed, and then where there is more to build. */
@@ -47,7 +47,7 @@ export function playBuilding(
       },
       { together: [workSeconds, picturesOf(showMapIds)] },
       { run: (done: () => void) => map.hideStar(selected, done), limit: animationLimit },
-      // Inside the dust the new takes the place of the old, and nobody sees a gap.
+      // The change is hidden by the dust, so that nobody sees a gap.
       () => {
         for (const { node } of thingsOf(hideMapIds)) node.active = false
         for (const [index, site] of sites.entries()) site.open(index === 0)
@@ -59,7 +59,7 @@ export function playBuilding(
           limit: animationLimit,
         })),
       },
-      // Whatever was cut short: what stands there is right from here on.
+      // Sets the final state, whatever was cut short before.
       () => MapManager.Instance.refreshMapByProp(ids),
       { run: (done: () => void) => map.cheer(done), limit: animationLimit },
       { decide: () => tellStory(map.camera, row?.storyId) },
@@ -97,13 +97,13 @@ function prepareWay(map: UIMapView, nextIds: RowId[], selected: RowId): void {
   const level = UserManager.Instance.getLevel()
   const row = nextIds
     .flatMap(id => TaskManager.Instance.getTaskDataById(id) ?? [])
-    // Nobody goes to one that waits for a level.
+    // The view doesn't go to a star that waits for a level.
     .find(one => isBuilding(one) && level >= Number(one.needLevel || 0))
   const place = row ? map.clacMapViewPos(row) : map.newestStar(selected)?.node
   if (place) map.camera.prepareWay(map.camera.placeOfPoint(place))
 }
 
-/** Loads the pictures of new things, so that they stand there whole, with all that moves by itself. */
+/** Loads the pictures of new things, so that these appear complete, with all moving parts. */
 function picturesOf(ids: number[]): Step {
   const seen = thingsOf(ids).filter(thing => thing.isInSight)
   const parts = seen.flatMap(({ node }) => node.getComponentsInChildren(Sprite))
@@ -132,14 +132,14 @@ export const playEntrances = (ids: number[]): Step => ({
   })),
 })
 
-/** People talk in front of what they talk about. Then the view steps back to where it was. */
+/** Moves the view to where a story takes place, plays it, and moves the view back. */
 export function tellStory(camera: MapCamera, id: RowId | undefined): Step {
   const [place, { scale }] = [camera.getCameraPos(), camera]
   const stepBack = (done: () => void) => camera.flyTo(place, scale, done)
   return [storySteps(camera, id), { run: stepBack }]
 }
 
-/** The clouds fly off while the view is still on its way there. */
+/** Lets the clouds of a task fly off while the view is still moving there. */
 function liftClouds(map: UIMapView, taskId: number): Step {
   return {
     decide: () => {

@@ -25,15 +25,15 @@ import type { UIMapView } from './UIMapView'
 /** The helicopter that players build in the town, and the one that lands above. */
 const [departing, landed] = [5127, 17100]
 const firstIsland = 6
-/** What is said before the flight, and once the islands are in sight. */
+/** The conversations before the flight, and when the islands come into sight. */
 const [farewell, sighting] = [4001, 4201]
 const aboveClouds = 99_999
 /** Who flies. */
 const crew = [NpcId.ZhuJue, NpcId.NanZhu]
-/** How small the town is below them. */
+/** The scale of the town as they leave it. */
 const farScale = 0.45
 const fadeSeconds = 0.6
-/** How long they wait for the land that they are going to see. */
+/** Seconds that the flight waits for pictures of the land ahead. */
 const landLimit = 4
 
 interface Scene {
@@ -41,7 +41,7 @@ interface Scene {
   /** Called afterwards, even if the scene was cut short: the map outlives its window. */
   tidy?: () => void
 }
-/** Nothing, if something is missing on the map. */
+/** Undefined if something is missing on the map. */
 type SceneOf = (map: UIMapView, done: () => void) => Scene | undefined
 const scenes: Record<number, SceneOf> = { 10001: departure, 10002: arrival, 10003: landing }
 
@@ -52,7 +52,7 @@ let latest: Scene | undefined
 
 /** Plays a scene on the map. It calls back when people may go on talking, at once if it can't be played. */
 export function playScene(map: UIMapView, id: number, done: () => void): void {
-  // Whoever has skipped one talk of a journey sees the rest of it without a word.
+  // If the player has skipped one conversation of a journey, the others are skipped, too.
   const isSkipped = talk()?.isSkipped
   const goOn = () => {
     done()
@@ -75,7 +75,7 @@ export function playScene(map: UIMapView, id: number, done: () => void): void {
 
 interface Flyer {
   prop: Node
-  /** What flies. Its body shakes. */
+  /** The part that flies. Its body shakes. */
   node: Node
   body: Node
   rotor: Helicopter
@@ -89,7 +89,7 @@ function flyerOf(propId: number): Flyer | undefined {
   return rotor ? { prop: prop!, node: node!, body: body!, rotor } : undefined
 }
 
-/** The engine runs. A round ends where it began. */
+/** Shakes the body as if the engine ran. Each round ends where it began. */
 function shake(body: Node): void {
   const way: [x: number, y: number][] = [
     [1, 0],
@@ -110,7 +110,7 @@ function rest({ body, rotor }: Flyer): void {
   rotor.stopWins()
 }
 
-// From the town
+// Departure from the town
 
 function departure(map: UIMapView): Scene | undefined {
   const flyer = flyerOf(departing)
@@ -144,7 +144,7 @@ function departure(map: UIMapView): Scene | undefined {
     tween(node).by(0.5, { x: -800, y: 50 }),
     0.5,
     () => {
-      // Back again, and nearer.
+      // The helicopter comes back, and nearer.
       prop.moveTo(clouds, aboveClouds)
       Object.assign(node, { y: node.y - 1000, scaleX: -2, scaleY: 2, angle: -10 })
     },
@@ -158,7 +158,7 @@ function departure(map: UIMapView): Scene | undefined {
     })
   const risingClouds: Step = [{ run: load, limit: 3 }, { decide: () => (rise ? closeOver(map, rise) : []) }]
   return {
-    // The town stays as it is until the curtain has closed, and the window with it.
+    // Waits for the curtain, so that the town stays as it is until the window has closed.
     steps: [start, { together: [flight, [2, risingClouds]] }, leaveTown, 30],
     tidy() {
       rise?.destroy()
@@ -197,7 +197,7 @@ function leaveTown(): void {
   WorldMapManager.Instance.toWorldArea(firstIsland, [WindowID.UIMapView])
 }
 
-// On the way
+// On the way to the islands
 
 const overlayOf = () => {
   const overlay = MapAnimationManager.Instance.tempNodeCache
@@ -216,7 +216,7 @@ export function showFlight(map: UIMapView): void {
   play([{ event: GameEvent.DialogEnd, free: true }, land], { node: map.node })
 }
 
-/** Whether all pictures of the flight and of those who talk there have come. Some seen long before may have gone. */
+/** Whether all pictures of the flight and of the speakers have loaded. Old ones may have left memory. */
 export function isFlightWhole(): boolean {
   const overlay = overlayOf()
   if (!overlay?.parent) return true
@@ -253,7 +253,7 @@ function arrival(map: UIMapView, done: () => void): Scene | undefined {
   return { steps }
 }
 
-// Above
+// Arrival above the clouds
 
 /** Where the newcomers step out, from the middle of the pad. */
 const places = { sailor: [-60, -80], heroine: [20, -95] } as const
@@ -297,14 +297,14 @@ function landing(map: UIMapView, done: () => void): Scene | undefined {
   ]
   const steps: Step = [
     () => {
-      // Nobody walks about where they land, least of all they themselves.
+      // Hides everybody who walks about, also the originals of those who land.
       hide(walkers)
       if (drifting) drifting.isOpenDrifing = false
       prop.y = ground + 1500
       rotor.board(true)
       rotor.showFastRotate()
       shake(body)
-      // Nobody sees the islands yet.
+      // The sky still covers the islands.
       camera.setMapScale(0.85)
       camera.lookAt({ x: prop.x, y: ground + 900 })
     },
@@ -328,7 +328,7 @@ function landing(map: UIMapView, done: () => void): Scene | undefined {
       showAgain(walkers)
     },
     { decide: () => ({ together: people.map(person => tween(person).to(fadeSeconds, { opacity: 0 })) }) },
-    // Somebody waits for help here, and those who came by their new helicopter may have reached a level with it.
+    // There is work to do here, and building the helicopter may have brought a new level.
     { decide: () => travelToWork(map) },
     () => map.afterBuilding(),
   ]
@@ -352,7 +352,7 @@ function sailor(): Node {
   return node
 }
 
-/** She steps out in what she wears. */
+/** A copy of the heroine, in the clothes that she wears. */
 function heroineOf({ people }: UIMapView): Node {
   const node = new Node('heroine')
   const figure = people?.npcNvZhu?.spineNode1

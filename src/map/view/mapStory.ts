@@ -11,7 +11,7 @@ import { portraitOf, prepareSpeaker } from '../../guide/story/Speaker'
 import { NpcAutoMoveManager } from '../NpcAutoMoveManager'
 import type { MapCamera } from './MapCamera'
 
-/** Plays a conversation on the map: the view goes where it takes place, and the script goes on when it is over. */
+/** Plays a conversation on the map: moves the view there, and goes on when the conversation is over. */
 export function storySteps(camera: MapCamera, talkId: RowId | undefined): Step {
   const row = ConfigManager.Instance.getDataByID('talk', talkId)
   if (!row) return []
@@ -22,16 +22,16 @@ export function storySteps(camera: MapCamera, talkId: RowId | undefined): Step {
     prepareSpeaker(portraitOf(row.headImg))
     UIManager.Instance.PreloadWindows([WindowID.UINewDialogPanel], done)
   }
-  // A step that isn't free: nothing else may open behind the title meanwhile.
+  // Not a free step, so that nothing else opens behind the title meanwhile.
   const awaitTown = (done: () => void) => play([{ until: () => !engine.title }, done])
   return [
     () => NpcAutoMoveManager.Instance.tempHideAllNpc(),
     () => EventMonitor.Instance.Dispach(GameEvent.DialogOrTaskStart, dialogActsOf(row)),
     row.sceneScale || y !== undefined ? { run: travel } : [],
-    // Behind the title its pictures queue after all that may be wanted later. After it they are asked for again.
+    // Behind the title, these pictures queue after everything else, so they are requested again after it.
     () => prepare(),
     { run: awaitTown, limit: 20 },
-    // Nothing else opens while the window of the talk is on its way.
+    // Keeps other windows from opening while that of the conversation loads.
     { run: prepare, limit: 5 },
     {
       event: GameEvent.DialogEnd,
@@ -44,7 +44,7 @@ export function storySteps(camera: MapCamera, talkId: RowId | undefined): Step {
 
 // What is due
 
-/** Stories that have begun and not ended yet. Whoever closes the game meanwhile hears them again from the start. */
+/** Stories that were begun but not finished. After a restart they are told again from the start. */
 const begun = () => (UserManager.Instance.getExtraData().stories ?? []) as number[]
 
 function keep(stories: number[], more: Record<string, unknown> = {}): void {
@@ -60,7 +60,7 @@ export function endStory(id: RowId): void {
   if (begun().includes(id)) keep(begun().filter(other => other !== id))
 }
 
-/** A story that was cut off, or else the first one of a level that has been reached and not been told. */
+/** A story that was cut off, or else the first untold one for a level that the player has reached. */
 export function dueStory(): RowOf<'talk'> | undefined {
   const [cutOff] = begun().flatMap(id => ConfigManager.Instance.getDataByID('talk', id) ?? [])
   if (cutOff) return cutOff

@@ -5,20 +5,20 @@ import { MapSprite } from '../scene/MapSprite'
 import { BuildingSite } from './BuildingSite'
 import type { UIMapView } from './UIMapView'
 
-/** Pictures end a little before the edges of their boxes. */
+/** The share of a picture's box that is empty at each edge. */
 const margin = 0.08
-/** Whatever has more pictures than this lies strewn over the land, where no dust could hide it. */
+/** Things with more pictures than this are strewn over the land, where dust couldn't hide them. */
 const strewn = 6
 const mostSites = 6
-/** Even a bell is worth a feast: the main site is at least this large. */
+/** The smallest size of the main site, even for a small thing. */
 const least = { width: 250, height: 230 }
-/** Of a castle, dust hides the middle: there the new takes the place of the old in one moment. */
+/** The largest size of the main site. Of a larger thing, dust hides only the middle. */
 const largest = { width: 620, height: 560 }
 
 export const thingsOf = (ids: number[]): item[] =>
   ids.flatMap(id => MapManager.Instance.getPropNode(id)?.getComponent(item) ?? [])
 
-/** Building sites over all that changes and can be seen. What is built first is the main one. */
+/** Starts building sites over all visible changes. The first one is the main site. */
 export function beginSites(map: UIMapView, ids: number[]): BuildingSite[] {
   const places = thingsOf(ids)
     .filter(thing => thing.isInSight && !thing.growsSoftly)
@@ -29,7 +29,7 @@ export function beginSites(map: UIMapView, ids: number[]): BuildingSite[] {
     .slice(0, mostSites)
     .map((place, index) => {
       const site = map.sitePrefab.create()
-      // Dust covers the stars, even the one that has just been paid for, and nothing covers the main site.
+      // Dust covers the stars, even the one that was just paid for. The main site covers all else.
       map.starLayer!.addChild(site, index === 0 ? 3 : 2)
       const component = site.getComponent(BuildingSite)!
       component.begin(index === 0 ? fitting(place) : place, index === 0)
@@ -62,7 +62,10 @@ function fitting(place: Rect): Rect {
   }
 }
 
-/** The old and the new picture of a thing are one place, and what lies within another one needs no dust of its own. */
+/**
+ * Joins places that overlap, such as the old and the new picture of a thing. Small places within a large one
+ * get no dust of their own.
+ */
 function joined(places: Rect[]): Rect[] {
   const whole: Rect[] = []
   for (const place of places) {

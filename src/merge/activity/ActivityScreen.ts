@@ -27,10 +27,10 @@ const dialogs = [
   WindowID.UIPhotoLevel3View,
 ]
 
-/** Where the note that comes with the rewards stands. */
+/** The height of the tip that comes with the rewards. */
 const aboveRewards = 450
 
-/** What becomes of points that are left: some shops stay open for a while, all come again. */
+/** Until when leftover points can be spent: some shops stay open for a while, all return next year. */
 function untilWhen(actId: number): string {
   if (!ActiveShopManager.Instance.isActiveShopTime(actId)) return '会留到明年'
   const [shop] = ConfigManager.Instance.getDataByField('pointShopSetting', 'activeId', actId)
@@ -76,7 +76,7 @@ export abstract class ActivityScreen extends MergeBase {
   /** What this kind of activity is about, above the board. */
   protected abstract initPlay(actId: number): void
 
-  /** The board stays until the curtain is closed. Whatever is owed is shown behind it. */
+  /** Leaves for the map when the activity has ended, and shows there what the player is owed. */
   private leaveAtEnd(): void {
     const { activityId: actId } = this
     if (!actId || ActivityManager.Instance.checkActIsOpen(actId)) return

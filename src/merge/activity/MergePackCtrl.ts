@@ -92,7 +92,7 @@ export class MergePackCtrl extends Component {
     ConfigUtils.showItem(item.id, this.icon)
   }
 
-  /** Shows the level and what completing it brings. The bar goes its own way. */
+  /** Shows the level and what completing it brings. The bar is animated separately. */
   private showLevel(): void {
     const level = ActivityMergeManager.Instance.getActLevel() ?? 1
     const { isFull } = this

@@ -35,7 +35,7 @@ export class PhotoEntry extends Component {
     return ConfigManager.Instance.getDataByID('act', this.actId)?.photoGroup
   }
 
-  /** The one whose pieces are being gathered. */
+  /** The photo whose pieces are being gathered. */
   private get photo(): RowId {
     return PhotoManager.Instance.getNotUnlockPhotoId(this.group!) ?? 1
   }

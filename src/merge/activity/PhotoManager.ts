@@ -19,11 +19,11 @@ interface PhotoOfGroup {
 
 declare module '../../framework/windows/payloads' {
   interface EventPayloads {
-    /** It has all its pieces. */
+    /** A photo has all its pieces. */
     [GameEvent.UnlockPhoto]: [PhotoOfGroup]
-    /** It has one more piece. */
+    /** A photo has one more piece. */
     [GameEvent.UnlockPhotoDebris]: [PhotoOfGroup]
-    /** It was opened for the first time. */
+    /** A photo was opened for the first time. */
     [GameEvent.RefreshPhotoRedPoint]: [PhotoOfGroup]
     [GameEvent.ReceivePhotoReward]: [PhotoOfGroup]
   }
@@ -69,7 +69,7 @@ export class PhotoManager extends SavedSection<PhotoData> {
     )
   }
 
-  /** Albums gain what the tables have gained since. */
+  /** Adds the photos that have come into the tables since the save. */
   protected override completed(stored: Partial<PhotoData> | null | undefined): PhotoData {
     const albums = Object.entries(super.completed(stored)).filter(([, album]) => isRecord(album?.photoData))
     const data = { ...this.fresh(), ...Object.fromEntries(albums) }

@@ -50,7 +50,7 @@ export const TrimmingPart = () => <sprite ref="trimming" y={trayTop} width={750}
 const wide = { width: 560, height: 124 }
 const narrow = { width: 180, height: 168 }
 
-/** The name of the activity: in the middle over a level panel, or at the left above the points. It tells the rules. */
+/** The activity's name, over a level panel or at the left above the points. A tap shows the rules. */
 export class TitleSign extends Component {
   sign!: Button
   isWide = false

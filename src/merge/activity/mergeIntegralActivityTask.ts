@@ -25,7 +25,7 @@ export class mergeIntegralActivityTask extends MergeTaskCtrl {
     this.refreshMainScrollView()
     this.xpNode.frame = `atlas:ui/mergeItem/IntegralXp/${actId}`
     const events = EventMonitor.Instance
-    // Purchases in the shop may have opened its next goods.
+    // A purchase in the shop may have unlocked its next goods.
     for (const event of [GameEvent.RefreshIntegral, GameEvent.CloseUI] as const) {
       events.off(event, this.OnEventAddIntegral, this)
       events.on(event, this.OnEventAddIntegral, this)
@@ -40,7 +40,7 @@ export class mergeIntegralActivityTask extends MergeTaskCtrl {
   OnEventAddIntegral(): void {
     this.integralNum.text = String(IntegralManager.Instance.getIntegral(this.actId))
     const shop = ActiveShopManager.Instance
-    // The first look at goods only notes that they are there.
+    // The first call for new goods only records that they exist, so a second one follows.
     const isShopDue = () => shop.getIsShowRed(this.actId).isHaveRed
     this.hongdian.active = isShopDue() || isShopDue()
   }

@@ -13,7 +13,7 @@ import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { ShopManager } from '../../shop/ShopManager'
 
-/** The boards of activities, among the places of gifts. */
+/** The place number of gifts that are shown on the boards of activities. */
 const onBoard = 8
 
 /** A gift that is on sale for a limited time. */

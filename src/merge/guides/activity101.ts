@@ -32,7 +32,7 @@ export const activity: Guide = {
       canSkip: true,
       calmUntil: 9,
       onEnd: () => reportEnd(end),
-      // Whoever comes back to the stall is let off the rest.
+      // Players who come back to the stall skip the rest.
       also: [
         {
           at: 'boardShown',
@@ -174,7 +174,7 @@ export const activityUp: Guide = {
       progress: sharedStep(ActivitGuidType.Up),
       end: 2,
       canSkip: true,
-      // They went to the town's board, where a player may not look for them.
+      // The rewards went to the main board, where the player may not look for them.
       also: [{ at: 'rewardsTaken', from: 1, first: tip, save: 2 }],
       steps: {
         0: {

@@ -16,10 +16,10 @@ import { board, containerNeeds, holdingArea, item, orderCard } from './targets'
 type Bubble = (target: Point) => Drawing['bubble']
 type Finger = (target: Point, overlay: Node) => Drawing['finger']
 
-/** What is said about a board as a whole. */
+/** The target of a text that is about the whole board. */
 export const boardCentre: Target = () => board() && { x: 0, y: 0 }
 
-// Where the words stand
+// Where the text stands
 
 export const fixed =
   (x: number, y: number, isMirrored = false): Bubble =>
@@ -42,16 +42,16 @@ export const press =
   (right = 0, up = 0, kind = GuideFinger.Click3): Finger =>
   place =>
     fingerAt(at(place, right, up), kind)
-/** Onto something else. */
+/** Drags the target onto another one. */
 export const dragTo =
   (other: Target, isMirrored = true): Finger =>
   (place, overlay) => ({ kind: GuideFinger.Drag, at: place, end: other(overlay, {}) ?? place, isMirrored })
-/** From the target, this many cells to the right and up. */
+/** Drags the target this many cells to the right and up. */
 export const drag =
   (right: number, up: number, isMirrored = true): Finger =>
   place => ({ kind: GuideFinger.Drag, at: place, end: at(place, right * pitch, up * pitch), isMirrored })
 
-/** Whether what the finger drags fits what lies where it goes: players may have moved both. */
+/** Whether the dragged item still fits where the finger takes it: players may have moved both. */
 function isPossible(drawing: Drawing | undefined, overlay: Node): boolean {
   const { at: start, end } = drawing?.finger ?? {}
   const view = board()?.checkerboardView
@@ -60,7 +60,7 @@ function isPossible(drawing: Drawing | undefined, overlay: Node): boolean {
   return view.hints.fits(cellAt(start), cellAt(end))
 }
 
-/** Chooses what is to be tapped, so that one tap uses it. */
+/** Selects the item to tap, so that one tap uses it. */
 const choose = (target: Target) => (overlay: Node) => {
   const view = board()?.checkerboardView
   const place = target(overlay, {})
@@ -73,7 +73,7 @@ const choose = (target: Target) => (overlay: Node) => {
 
 type Light = (target: Point, overlay: Node) => Drawing['hole']
 
-/** All of something, in its own shape. */
+/** Lights up a whole node, in its own shape. */
 const whole =
   (find: () => Node | undefined): Light =>
   (_target, overlay) => {
@@ -89,7 +89,7 @@ function cells(target: Point, finger: ReturnType<Finger>): Area {
   return area(at(target, right / 2, up / 2), 100 + Math.abs(right), 100 + Math.abs(up))
 }
 
-/** Until the player has looked at the rewards. */
+/** Waits until the player has closed the rewards. */
 export const rewardsSeen: Step = {
   event: GameEvent.CloseUI,
   accepts: (window: UIBase) => window.WindowID === WindowID.UINewGetAwardView,
@@ -135,7 +135,7 @@ export function say(
   }
 }
 
-/** The item that waits beside the board. */
+/** Asks the player to take out the item that waits beside the board. */
 export const takeOut = (text: string, target: Target, who: string, rest: Partial<GuideStep>): GuideStep =>
   say(
     text,
@@ -144,7 +144,7 @@ export const takeOut = (text: string, target: Target, who: string, rest: Partial
     rest,
   )
 
-/** What a container wants. */
+/** Explains what a container wants. */
 export const showContainerNeeds = (
   text: string,
   look: Pick<Look, 'who' | 'bubble'>,
@@ -156,16 +156,16 @@ interface Gift {
   id: number
   state?: MergeItemStatus
   opens: GuideStep['opens']
-  /** What is said as it waits, and once it lies on the board. */
+  /** The texts while it waits, and once it lies on the board. */
   says: [take: string, look: string]
   who?: string
-  /** How far below it the words stand. */
+  /** How far below the item the text stands. */
   down?: number
-  /** What it takes, which ends the run. */
+  /** The step that shows what the item wants, which ends the run. */
   wants: GuideStep
 }
 
-/** A thing that is taken out, looked at and filled, in three steps from `first` on. */
+/** An item that is taken out, looked at and filled, in three steps from `first` on. */
 export const takeOutAndFill = (
   progress: Progress,
   first: number,

@@ -26,16 +26,16 @@ import { cell, holdingArea, item } from './targets'
 
 /** Starts a step as the board is shown, even for those who come back to it. */
 const opening = (from = 0) => [{ at: 'boardShown' as const, from }]
-/** The same for the first step. On the first visit, people first tell what it is all about. */
+/** The same for the first step. On the first visit, a conversation introduces the festival. */
 const welcome = (activity: number, talkId: number) => {
   const told = guideMark(activity, 20)
   const first: Step = { decide: () => (told.get() ? [] : [talk(talkId), () => told.set(1)]) }
   return [{ at: 'boardShown' as const, from: 0, first }]
 }
-/** As an item comes to the holding area, once the player has looked at the rewards, or onto the board. */
+/** Start a step when an item comes to the holding area, once its rewards were seen, or onto the board. */
 const waits = (of: number) => [{ at: 'itemWaits' as const, of, play: rewardsSeen }]
 const seen = (of: number) => [{ at: 'itemShown' as const, of, isReady: true }]
-/** As an item comes onto the board, until the player looks at it. */
+/** Starts when an item comes onto the board, and lasts until the player selects it. */
 const untilChosen = (of: number, show: number) => ({
   progress: 0,
   opens: seen(of),
@@ -50,7 +50,7 @@ const handsIn = (who?: string) => ({ who, bubble: atOffset(100, -200, true) })
 const captain = 'guchangfeng'
 const gift = (text: string, id: number, from: number) =>
   takeOut(text, holdingArea, captain, {
-    // The order that brings it is still on its way, or the last gift's words were cut off.
+    // Earlier steps count, too: the order that brings it may be unfinished, or the last text was cut off.
     opens: waits(id).map(cue => ({ ...cue, from: [from - 3, from - 2, from - 1, from], save: from })),
     next: { itemTaken: { of: id, save: from + 1, show: from + 1 } },
   })

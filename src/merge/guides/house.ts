@@ -10,7 +10,7 @@ import { MergeManager } from '../MergeManager'
 import type { UIMergeView } from '../screen/UIMergeView'
 import { boardCentre, fixed, press, say } from './boardSteps'
 
-// The shop and the warehouse of the main board. Both open without a word; nothing begins these guides yet.
+// Guides through the shop and the warehouse of the main board. Nothing starts them yet.
 
 /** Nothing of them is saved. */
 const unsaved: Progress = { get: () => 0, set: () => {} }
@@ -19,7 +19,7 @@ const isRunning = (system: string) => () => GuideManager.Instance.curGuideState 
 const merge = () => openWindow<UIMergeView>(WindowID.UIMergeView)
 
 type Bubble = Parameters<typeof say>[2]['bubble']
-/** Words that a tap anywhere leads on from. */
+/** A text that a tap anywhere continues. */
 const tell = (text: string, who: string, bubble: Bubble, tap: GuideStep['tap']) =>
   say(text, boardCentre, { who, lit: place => area(place, 0, 0), bubble }, { tap })
 const closeButton = (id: WindowID): Target =>

@@ -37,13 +37,13 @@ const aboveBoard: Point = { x: 0, y: 230 }
 const comesWith = (at: Moment, more?: Answer) => (step: number) => [{ at, from: step, ...more }]
 const onBoard = comesWith('boardShown')
 const inTown = comesWith('townShown')
-/** A map that was opened for a task leads there by itself. */
+/** Not when the map was opened for a task: it then moves to the star by itself. */
 const atStar = comesWith('townShown', { of: 0 })
 
 // The guide ends where the player can't do what a step asks for
 
 const itemsOnBoard = () => MergeManager.Instance.getData().mergeMain
-/** It may have been used up or sold. */
+/** Whether an item is still on the board: it may have been used up or sold. */
 const has =
   (id: number, state = MergeItemStatus.Normal) =>
   () =>
@@ -55,7 +55,7 @@ const hasChest = () => findItem(itemsOnBoard(), chest) >= 0
 const canTakeChest = () => MergeManager.Instance.getMergeCache().includes(chest) && hasRoom()
 const isUnbuilt = (task: number) => () => !TaskManager.Instance.checkIsTaskFnish(task)
 
-/** The first thing in the queue is taken out first. What the player has bought may wait there, too. */
+/** The queue gives its first item first, and things that the player has bought may be ahead of the chest. */
 function bringChestForward(): void {
   const queue = MergeManager.Instance.getMergeCache()
   const place = queue.indexOf(chest)
@@ -64,7 +64,7 @@ function bringChestForward(): void {
   MergeManager.Instance.createItemToCache(chest, true)
 }
 
-/** The info bar speaks of the selected item, and one tap uses it. */
+/** Selects an item, so that the info bar shows it and one tap uses it. */
 const select = (id: number) => () => {
   const view = board()?.checkerboardView
   const cell = findItem(itemsOnBoard(), id)
@@ -175,7 +175,7 @@ const tapBar = (text: string): GuideStep => ({
     touch: area(at(bar, 296, 0), 95, 70),
   }),
 })
-/** An item that is used by tapping it again. What is said stands above low items, and below all others. */
+/** An item that is used by tapping it again. The text stands above low items, and below all others. */
 const useItem = (text: string, ids: number[]): GuideStep => ({
   ...talks,
   text,
@@ -358,7 +358,7 @@ const firstSteps: Record<number, GuideStep> = {
     bring: select(chest),
     isPossible: hasChest,
     missed: () => (isChestOpen() ? 'chestOpened' : undefined),
-    // Old saves know steps between the two.
+    // Old saves may hold the steps 27 to 29, which are gone.
     opens: [{ at: 'boardShown', from: [27, 28, 29, 30], save: 30 }],
     next: { chestOpened: 31, produced: 31, infoTapped: {} },
   },
@@ -393,7 +393,7 @@ const firstSteps: Record<number, GuideStep> = {
   },
 }
 
-/** It ends early where a step can't be done, and when the player skips the rest. */
+/** `isEarly`: a step couldn't be done, or the player has skipped the rest. */
 function endGuide(isEarly: boolean): void {
   tell('finishGuide')
   AnalyticsManager.Instance.sendEvent('activity_guideEnd', { step: isEarly ? 99 : 34, type: 'comm' })

@@ -19,7 +19,7 @@ import { board, holdingArea, infoBar, item } from './targets'
 
 // Season passes, which play on the main board
 
-/** Nobody of that name is known: the words stand alone. */
+/** There is no portrait of this name, so the text stands alone. */
 const milkTea = 'naichamei'
 const toggleOf = (key: number) => guideMark(107, key)
 
@@ -63,7 +63,7 @@ const [flowerpot, rabbit, cauldron] = [39301, 40201, 40401]
 /** A flowerpot needs two cells, one above the other. */
 const hasRoom = () => (board()?.getPotEmptyIndex() ?? -1) >= 0
 
-/** As the player comes to the board, and this is the next thing to be taken out. */
+/** Starts a step as the board is shown, if this item is next in the queue. */
 const waitsNext = (id: number) => [
   { at: 'boardShown' as const, when: () => MergeManager.Instance.getMergeCache()[0] === id },
 ]

@@ -48,7 +48,7 @@ const isSpare = () => {
 const trapped = (id: number): Target => item(id, MergeItemStatus.Trap)
 const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, n) => from + n)
 
-/** A story that the first of these items brings. Cut off, it comes again with the next one. */
+/** A conversation that the first of these items starts. If it was cut off, the next one starts it again. */
 const story = (number: number, items: number[], talkId: number): Run => ({
   progress: key(number),
   end: 1,
@@ -197,7 +197,7 @@ export const sushi: Guide = {
     {
       progress: puzzle,
       end: 2,
-      // The last step waits for the next piece.
+      // Skipping stops here, so that the last step still comes with the next piece.
       skipTo: 1,
       canSkip: true,
       steps: {

@@ -50,20 +50,20 @@ export const holdingArea = node(() => board()?.mergeCacheCtrl)
 export const orderCard = (order: number) =>
   board()?.mergeTaskCtrl.getNodeByTaskId(order)?.getComponent(MergeTaskItemCtrl)
 
-/** The cell that the guide was told of. */
+/** The cell that was reported when the step began. */
 export const reportedCell: Target = (overlay, param) => cell(param.index ?? -1)(overlay, param)
 
 /** Where the board of an activity shows its level, with the button that claims the next one. */
 interface LevelPanel {
   node: Node
-  /** On the upper edge. */
+  /** The time left, on the panel's upper edge. */
   time: Label
   receiveBtn: Node
 }
 const panel = () => (board() as (BoardScreen & { packView?: LevelPanel }) | undefined)?.packView
 export const levelPanel = {
   middle: node(() => panel()?.node),
-  /** All of it, with the time. */
+  /** The whole panel, with the time. */
   light(overlay: Node): Area {
     const { node, time } = panel()!
     const [card, sign] = [lightAround(overlay, node, 24), lightAround(overlay, time.node.parent!, 0)]

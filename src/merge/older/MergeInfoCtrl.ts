@@ -32,7 +32,7 @@ declare module '../../framework/windows/payloads' {
   }
 }
 
-/** The first chests of these chains open for nothing. */
+/** The first chests of these chains open free of charge. */
 const freeChests = [48, 49]
 /** Up to this level a finger points at what is free. */
 const fingerLevel = 4
@@ -43,7 +43,7 @@ const gap = 16
 const belowTitle = -15
 
 const offers = ['accVideo', 'accDiamond', 'sell', 'cancel', 'unlock', 'bubbleVideo', 'bubbleDiamond'] as const
-/** Buttons with what they say. */
+/** The texts of the buttons that are shown. */
 type Offers = { [Name in (typeof offers)[number]]?: string }
 
 /** Tells about an older cell, and offers what can be done with its item. Nothing places it at present. */
@@ -66,7 +66,7 @@ export class MergeInfoCtrl extends Component {
   bubbleDiamond!: TextButton
   /** The time left on the buttons that open a bubble. */
   bubbleTimes: Label[] = []
-  /** Jumps on the button for diamonds while it wants none. */
+  /** The red dot on the button for diamonds. It jumps while the button is free of charge. */
   hot!: UIRedTag
 
   /** The cell that is shown, or -1. */
@@ -159,7 +159,7 @@ export class MergeInfoCtrl extends Component {
     return price > 0 && Object.keys(waits).length < 2 ? { ...waits, sell: `+${price}` } : waits
   }
 
-  /** Whether the wait can be ended for nothing. */
+  /** Whether the wait can be ended free of charge. */
   private get isFree(): boolean {
     const { record, curController } = this
     if (!record || !curController?.timer || record.state === MergeItemStatus.Bubble) return false

@@ -29,7 +29,7 @@ import { canCut, cut, dropAround, mergeWith, startClocks, tap } from './rules'
 
 declare module '../../framework/windows/payloads' {
   interface EventPayloads {
-    /** What the panel says of a cell may have changed, or of any cell if none is given. */
+    /** The info panel must refresh: for this cell, or for any cell if none is given. */
     [GameEvent.UpdateMergeInfo]: [cell?: number, controller?: MergeItem]
     [GameEvent.UpdateMergeItem]: [cell: number]
     [GameEvent.RefreshMergeItemEff]: [{ idx: number; type: EffectType }]
@@ -38,9 +38,9 @@ declare module '../../framework/windows/payloads' {
 
 /** From this level on players know how to end a wait. */
 const knowsWaits = 12
-/** The merge with the highest note. */
+/** Merges above this level sound like this one. */
 const lastNote = 7
-/** How many taps within a second must find no room before the player hears why. */
+/** How many taps within a second must find no room before the player is told why. */
 const patience = 3
 
 /**
@@ -64,7 +64,7 @@ export class MergeItem extends Component {
   cdRate = 0
   /** Taps of the last second that have found no room. */
   isFilledCount = 0
-  /** What the light over it was last told. */
+  /** The effect that its light was last set to. */
   curDropLight = EffectType.None
   private itemId = 0
   private curJumpTag = false
@@ -97,7 +97,7 @@ export class MergeItem extends Component {
     ConfigUtils.showItem(this.itemId, this.sprite)
   }
 
-  /** Begins to live. */
+  /** Starts to listen for updates. */
   show(): void {
     const events = EventMonitor.Instance
     events.ClearTarget(this)
@@ -222,7 +222,7 @@ export class MergeItem extends Component {
     tween(selectNode).delay(2).to(2, { opacity: 100 }).to(2, { opacity: 255 }).repeat().start()
   }
 
-  /** Encloses an item that may be a bubble for some time: until it is freed, nobody can use it. */
+  /** Puts the item into a bubble, if its kind can be in one. It isn't usable until it is freed. */
   setBubbleNode(): void {
     const item = this.userData
     if (!item || !isUsable(item) || !this.config.bubbleTime) return

@@ -25,7 +25,7 @@ export const Cell = () => (
   </node>
 )
 
-/** It stands on the feet of a cell. */
+/** Its place is at the foot of a cell. */
 export const Light = () => (
   <node component={UIMergeEffItem}>
     <node nodeRef="effNode" active={false}>

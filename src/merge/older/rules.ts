@@ -26,7 +26,7 @@ export type Tap =
   /** Too little energy, or nothing that could come out. */
   | { kind: 'failed' }
 
-/** Taps a producer that holds charges. It owes nothing, and is not used up by what isn't an item. */
+/** Taps a producer that holds charges. Unlike today's, it has no pity counter, and no currency uses it up. */
 export function tap(board: MergeManager, cell: number, pay: () => boolean): Tap {
   const { id } = board.board.at(cell)!
   const { useDropId, consumeEnergy } = producerOf(id)!
@@ -73,7 +73,7 @@ function spend(board: MergeManager, cell: number): void {
   if (next) board.createItem(next, null, cell, cell)
 }
 
-/** Records from before an item gave anything have no clock yet. */
+/** Starts the clocks of items that could produce nothing yet when their record was made. */
 export function startClocks(board: MergeManager, cell: number): void {
   const item = board.board.at(cell)
   if (!item || item.state) return
@@ -112,7 +112,7 @@ export function dropAround(board: MergeManager, cell: number): boolean {
       log.debug('自动掉落', id, place)
       board.createItem(id, null, place, cell)
     }
-    // One that was full begins its next drop now.
+    // A self-dropper that was full starts its next drop now.
     const start = owed >= most ? now : since + periods * selfDropCD * 1000
     board.updateSelfItemData(cell, start, owed - places.length)
     return places.length > 0

@@ -42,8 +42,8 @@ interface SearchOrder {
 const searchOrders: SearchOrder[] = Array.from({ length: cellCount }, (_, centre) => searchOrderOf(centre))
 
 /**
- * All other cells in the order in which room is looked for: ring by ring; in a ring the left, lower, upper and
- * right side, each from its middle outwards, and then the corners.
+ * All other cells in the order in which a free one is searched for: ring by ring; in a ring the left, lower,
+ * upper and right side, each from its middle outwards, and then the corners.
  */
 function searchOrderOf(centre: number): SearchOrder {
   const cells: number[] = []
@@ -73,7 +73,7 @@ function searchOrderOf(centre: number): SearchOrder {
   return { cells, near }
 }
 
-/** The cells that touch this one, corners included, in the order in which room is looked for. */
+/** The cells that touch this one, corners included, in the order in which a free one is searched for. */
 export function neighboursOf(cell: number): number[] {
   const { cells, near } = searchOrders[cell]!
   return cells.slice(0, near)

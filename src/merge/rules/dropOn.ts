@@ -8,7 +8,7 @@ import type { MergeCellData } from '../types'
 import { blockAt, columnOf, rowOf } from './cells'
 import { boosterOf, boosterTargets, propOf } from './kinds'
 
-/** What comes of an item that was dragged somewhere and let go. */
+/** What happens to an item that was dragged and dropped. */
 export type DropOutcome =
   /** Back to its cell. */
   | { kind: 'home' }
@@ -22,7 +22,7 @@ export type DropOutcome =
   | { kind: 'movePot'; steps: [from: number, to: number][] }
   /** The two become what a row of `drop` says. */
   | { kind: 'merge'; dropId: number }
-  /** Into a container, for this wish of its list. */
+  /** Into a container, where it counts for this entry of its needs. */
   | { kind: 'intoContainer'; entry: number }
   | { kind: 'intoTrashCan'; amount: number }
   | { kind: 'intoPot' }
@@ -31,9 +31,9 @@ export type DropOutcome =
 
 /** What the rules need to know of the guide. */
 export interface GuideState {
-  /** A guide is on the screen. Nothing may go astray then. */
+  /** A guide is on the screen. Items don't move to free cells then, so that none goes astray. */
   isRunning: boolean
-  /** Bubbles that fly out of merges would confuse it. */
+  /** Merges bring no bubbles, which would get in the guide's way. */
   isCalm: boolean
   /** Merges to this cell would leave it without the items of its next steps. */
   refuses(cell: number): boolean

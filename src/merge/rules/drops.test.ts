@@ -248,7 +248,7 @@ test('a producer: one charge a tap, a wait when empty, and what is left of those
   expect([tap(1), tap(1), tap(1)]).toEqual(['ready', 'cooling', 'cooling'])
   expect([tap(2), at(2), tap(3), at(3)]).toEqual(['gone', undefined, 'turned', 1103])
   expect(tap(4)).toBe('cooling')
-  // 2 x 3 charges are the first that are enough.
+  // It takes two refills of 3 charges until there are enough.
   device.advance(119_000)
   expect(tap(1)).toBe('cooling')
   device.advance(1000)

@@ -5,7 +5,7 @@ import { findFreeCells } from './cells'
 import { emptyPot, fullPot } from './kinds'
 import { type Arrival, type Production, placeItem, productionDrop } from './produce'
 
-// A flowerpot takes two things. What goes together becomes a product, which it gives for a tap.
+// A flowerpot takes two items. If they go together, they become a product, which a tap takes out.
 
 /** Puts an item into a flowerpot. */
 export function feedPot(board: MergeBoard, from: number, pot: number): void {
@@ -30,8 +30,8 @@ export function recipeOf(inputs: PotInputData[]): number | undefined {
 }
 
 /**
- * Settles what has come of two things in a pot: it is full of their product, or gives them back onto the nearest free
- * cells. Nothing happens before there are two, or while there is no room for them.
+ * Settles a pot that holds two items: they become a product, or go back onto the nearest free cells. Nothing
+ * happens before there are two, or while there is no room for them.
  */
 export function settlePot(board: MergeBoard, pot: number): Arrival[] | undefined {
   const inputs = board.board.at(pot)?.extra?.inputProp ?? []

@@ -8,8 +8,8 @@ import { rankOf, reportRankPoints } from './points'
 class Asking extends Set<number> {}
 
 /**
- * Hands an order in; its items fly to this point of the screen. A leaderboard that counts the order hears of it first,
- * and it is handed in only once the leaderboard has taken the points. `done` hears whether it was.
+ * Hands an order in; its items fly to the point `wpos` of the screen. If a leaderboard counts the order, its
+ * points are reported first, and it is handed in only once they were accepted. `done` gets whether it was.
  */
 export function handIn(order: Task, wpos: Point, done: (isPaid: boolean) => void): void {
   const tasks = TaskManager.Instance

@@ -20,7 +20,7 @@ const dontChargeProp = [
 ]
 const dontSplitProp = [37902, 38902, 39102, 42102, 42103, 42104, 41701, 41702]
 
-/** The flowerpot that takes two things, and the one that holds what has come of them. */
+/** The item ids of a flowerpot that takes things, and of one that holds a product. */
 export const [emptyPot, fullPot] = [39301, 39302]
 
 /** The highest level that a split card of each level splits. */
@@ -42,10 +42,7 @@ export function refillOf(row?: RowOf<'useDropProp'>): Refill | undefined {
   return charges > 0 && seconds > 0 ? { charges, seconds } : undefined
 }
 
-/**
- * The state of a new item by the code that its drop gives it. The codes 5, 6 and 7 of the table are not the states of
- * these numbers.
- */
+/** The state of a new item, by its drop's code. The codes 5 to 7 are not the states with these numbers. */
 export function stateOf({ id, state }: MergeItemInfo): MergeItemStatus {
   const kind = propOf(id)?.extraType
   const code = Number(state) || 0

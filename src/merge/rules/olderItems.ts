@@ -1,8 +1,8 @@
 import type { MergeCellData, MergeData } from '../types'
 
-// The rabbit and the cauldron have the numbers of two older chains, the dream's greenhouse and its flowers, which have
-// moved to others. In saves each thing keeps the number under which players first knew it: so nobody loses anything,
-// and a device that still has an older build sees the same greenhouse.
+// Since older builds, the dream's greenhouse and its flowers have swapped chain numbers with the rabbit and
+// the cauldron. Saves keep the older numbers, so nobody loses anything, and a device that still has an older
+// build shows the same greenhouse.
 
 /** Chains that have changed places between the game and its saves. */
 const exchanged = new Map([

@@ -1,9 +1,9 @@
 import type { RowOf } from '../../framework/tables/ConfigManager'
 import type { MergeData } from '../types'
 
-// The levels of some activities take more than in older builds. A save therefore holds the experience as those count
-// it: a board from there keeps its level, the rewards to claim and its share of the next level, and so it does on a
-// device that still has such a build.
+// The levels of some activities take more experience than in older builds. Saves therefore hold it by the
+// older figures: a board from an older build keeps its level, the rewards to claim and its share of the next
+// level. So does a newer board on a device that still has an older build.
 
 type Level = Pick<RowOf<'actLevel'>, 'experience' | 'before'>
 type Figure = (level: Level) => number
@@ -18,7 +18,7 @@ export function toSave(board: MergeData, levels: readonly Level[]): MergeData {
   return older === actExp ? board : { ...board, actExp: older, actExpToday: actExp }
 }
 
-/** Takes a board out of a save. What an older build has added there counts by its figures. */
+/** Takes a board out of a save. Experience that an older build has added counts by the older figures. */
 export function fromSave(board: MergeData, levels: readonly Level[]): void {
   const { actExp, actExpToday } = board
   if (actExp === undefined) return

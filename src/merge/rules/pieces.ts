@@ -18,8 +18,9 @@ export interface UsedPiece {
 }
 
 /**
- * Uses a piece that gives experience to an activity or a season pass. False for a tap that does nothing. The leaderboard
- * hears of it first, and only what it accepts is granted; so `done` may be called later, or never.
+ * Uses a piece that gives experience to an activity or a season pass. Returns false for a tap that does
+ * nothing. The leaderboard is asked first, and only what it accepts is granted; so `done` may be called
+ * later, or never.
  */
 export function useExperiencePiece(
   board: MergeBoard,
@@ -29,7 +30,7 @@ export function useExperiencePiece(
   const item = board.board.at(cell)
   const row = propOf(item?.id)
   if (!item || !row) return false
-  /** Grants for the piece, wherever it lies by now. */
+  /** Removes the piece, wherever it lies by now, and grants what it is worth. */
   const use = (grant: () => void, pass?: RowId) => {
     const place = board.board.data.mergeMain.indexOf(item)
     if (place < 0) return

@@ -12,8 +12,8 @@ import { type Arrival, arrivalsOf, entriesOf, type Production, placeItem, produc
 import { chargesToWork, isCooling, stockOf } from './tapProducer'
 import { recordTimeSaved } from './timers'
 
-// What `dropOn` decides, done to the record. Each either does all of it, in one save, or changes nothing and returns
-// nothing; the item then goes home. The view shows what they return.
+// Applies what `dropOn` decides to the record. Each function either does all of it, in one save, or changes
+// nothing and returns undefined; the item then goes back to its cell. The view shows what they return.
 
 /** The drop code of a bubble. */
 const bubbleCode = 6
@@ -99,7 +99,7 @@ export function chargeItem(board: MergeBoard, card: number, target: number): tru
   })
 }
 
-/** Gives a producer what a card of a level holds. One that was waiting works again at once. */
+/** Gives a producer the charges of a card of this level. Enough of them end its rest at once. */
 export function charge(board: MergeBoard, cell: number, cardLevel: number): void {
   const item = board.board.at(cell)
   const refill = refillOf(producerOf(item?.id))
@@ -111,11 +111,11 @@ export function charge(board: MergeBoard, cell: number, cardLevel: number): void
     board.updateUseItemData(cell, undefined, charges, true)
     return
   }
-  // The refill that is under way counts for its part.
+  // The refill under way counts in proportion to the time that has passed.
   const waited = (now - (item.storgeTime ?? now)) / 1000
   const all = Math.floor((waited * refill.charges) / refill.seconds) + charges
   const isEnough = (item.storgeCount ?? 0) + all >= chargesToWork(item.id)
-  // Otherwise what has come back so far is lost, except for that refill.
+  // Otherwise completed refills are lost, and only the one under way goes on.
   if (isEnough) board.updateUseItemData(cell, now, all, true)
   else board.updateUseItemData(cell, stockOf(item, now).since, charges, true)
 }

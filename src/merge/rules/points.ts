@@ -6,7 +6,7 @@ export function rankOf(id: RowId): RowId | undefined {
   return ConfigManager.Instance.getDataByField('rank', 'List', id)[0]?.id
 }
 
-/** Tells a leaderboard of points. What they are for is granted only when it has taken them. */
+/** Reports points to a leaderboard. What they are for is granted only if it accepts them. */
 export function reportRankPoints(rank: RowId, points: number, done: (isTaken: boolean) => void): void {
   RankManager.Instance.addRankScore(rank, points, ({ code }) => done(code === 0))
 }

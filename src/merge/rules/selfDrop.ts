@@ -16,8 +16,8 @@ export interface SelfDropPlay {
 }
 
 /**
- * Lets a self-dropper drop what it owes into free cells that touch it. What finds no room stays owed. Nothing for
- * items of other kinds, and for one that owes nothing yet.
+ * Lets a self-dropper drop what it owes into free cells that touch it. What finds no room stays owed. Returns
+ * nothing for items of other kinds, and for one that owes nothing yet.
  */
 export function dropOwedItems(board: MergeBoard, cell: number): SelfDropPlay | undefined {
   const item = board.board.at(cell)
@@ -30,7 +30,7 @@ export function dropOwedItems(board: MergeBoard, cell: number): SelfDropPlay | u
     const periodMs = row.selfDropCD * 1000
     const stored = item.autoStorgeCount ?? 0
     const start = item.autoStorgeTime ?? now
-    // Some earn nothing more while they still owe something.
+    // With this flag, no new drops accrue while some are still owed.
     const stands = !!row.notAutoEnterCool && stored > 0
     const periods = stands || periodMs <= 0 ? 0 : Math.max(0, Math.floor((now - start) / periodMs))
     const owed = stored + periods
@@ -49,7 +49,7 @@ export function dropOwedItems(board: MergeBoard, cell: number): SelfDropPlay | u
       board.removeMultipleItemInMain([cell])
       return { arrivals: dropped, isGone: true }
     }
-    // One that was full begins its next drop now.
+    // A self-dropper that was full starts its next drop now.
     const left = Math.min(owed, most) - dropped.length
     board.updateSelfItemData(cell, owed >= most ? now : since, left, true)
     const { extraType, extraValue } = propOf(item.id)!

@@ -37,7 +37,7 @@ export function judgeIsCanSell(board: MergeBoard, id: number): boolean {
   })
 }
 
-/** Sells what lies on a cell. Things of a pass that has ended go even for nothing. */
+/** Sells what lies on a cell. Items of a pass that has ended can be sold even for 0 coins. */
 export function sellItem(board: MergeBoard, cell: number): Sale | undefined {
   const record = board.board.at(cell)
   if (!record || !isUsable(record)) return undefined
@@ -53,8 +53,8 @@ export function sellItem(board: MergeBoard, cell: number): Sale | undefined {
 }
 
 /**
- * Takes a sale back for the coins that it has brought. The item goes where it lay, or near; without room it waits
- * beside the board. `done` learns in which cell it is.
+ * Takes a sale back for the coins that it has brought. The item returns to its cell or near it; without room
+ * it waits in the queue. `done` gets its cell.
  */
 export function takeBack(
   board: MergeBoard,

@@ -10,11 +10,11 @@ import type { MergeCellData } from '../types'
 import { producerOf, propOf } from './kinds'
 import { shorten, type Timer, timerAt } from './timers'
 
-// Waiting can be cut short: for nothing in the first days, for diamonds, or for a video.
+// Waiting can be cut short: free of charge a few times, for diamonds, or for videos.
 
 export type SpeedUpWay = 'free' | 'diamond' | 'video'
 
-/** Countdowns that stand still while somebody pays for them, and since when. */
+/** Countdowns that are paused until their payment is settled, and since when. */
 const paused = new WeakMap<MergeCellData, number>()
 
 function cellOf(board: MergeBoard, item: MergeCellData): number {
@@ -30,15 +30,15 @@ export function isPaused(item: MergeCellData): boolean {
   return paused.has(item)
 }
 
-/** Whether the player may end this wait for nothing: beginners a few times, and the first chests of each chain. */
+/** Whether this wait can be ended for free: beginners a few times, and the first chests of each chain. */
 export function isFree({ id, lockTime }: MergeCellData): boolean {
   const user = UserManager.Instance
   return lockTime ? user.getUnlockBoxFree(propOf(id)?.itemGroup ?? 0) : user.getUnlockFreeCount() > 0
 }
 
 /**
- * Pays for an item that waits. Its time stands still until the payment is settled, so that it is there to be paid for,
- * and goes on where it stood if nothing came of it. `done` hears how it went, and where the item lies; -1 when it has gone.
+ * Pays to shorten or end the countdown of an item. It is paused until the payment is settled, and continues
+ * if that failed. `done` gets the outcome, and the item's cell or -1 if the item has gone.
  */
 export function speedUp(
   board: MergeBoard,
@@ -97,7 +97,7 @@ function useFreeTime({ id, lockTime }: MergeCellData): void {
   else UserManager.Instance.setUnlockFreeCount()
 }
 
-/** Sets a bubble's item free, and brings any other countdown to its end, which comes as if time had passed. */
+/** Frees an item from its bubble. Any other countdown is moved to its end, and then ends as usual. */
 function end(board: MergeBoard, item: MergeCellData): void {
   const timer = waitOf(board, item)
   const cell = cellOf(board, item)
@@ -106,14 +106,14 @@ function end(board: MergeBoard, item: MergeCellData): void {
   else if (timer) shorten(board, cell, Math.ceil(Math.max(0, timer.total - timer.elapsed)))
 }
 
-/** Gives what one video is worth. */
+/** Shortens the wait by what one video is worth. */
 function watch(board: MergeBoard, item: MergeCellData, { videos, total }: Timer): void {
   const prices = producerOf(item.id) ?? ConfigManager.Instance.getDataByID('selfDropProp', item.id)
   if (videos <= 1) end(board, item)
   else goOn(board, item, total / Number(prices?.videoSpeed))
 }
 
-/** Lets the time of an item go on from where it was paused, or from this many seconds later. */
+/** Resumes a paused countdown, and moves it forward by this many seconds. */
 function goOn(board: MergeBoard, item: MergeCellData, seconds = 0): void {
   const since = paused.get(item)
   paused.delete(item)

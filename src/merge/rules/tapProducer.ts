@@ -102,7 +102,7 @@ function spendCharge(board: MergeBoard, cell: number): Aftermath {
   return runEmpty(board, cell, !!refillOf(producerOf(id)))
 }
 
-/** Takes a charge, and tells how many are left. */
+/** Takes a charge, and returns how many are left. */
 export function takeCharge(board: MergeBoard, cell: number): number {
   const item = board.board.at(cell)!
   const { now } = board

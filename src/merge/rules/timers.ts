@@ -19,7 +19,7 @@ export interface Timer {
   /** In seconds. */
   total: number
   elapsed: number
-  /** What ends it now. Both fall as time passes; 0 for no such offer. */
+  /** What it costs to end the countdown now; 0 where that isn't offered. */
   diamonds: number
   videos: number
   /** A time machine beside it makes its time pass twice as fast. */
@@ -37,7 +37,7 @@ const machineHours = [2, 2, 4, 8, 16]
 /** How far an hourglass of each level moves the clocks forward. */
 export const hourglassMs = [0, 1, 2, 4].map(hours => hours * hourMs)
 
-/** The countdown of what lies on a cell; none for what only lies there. */
+/** The countdown of the item on a cell, if it has one. */
 export function timerAt(board: Board, cell: number, now: number): Timer | undefined {
   const item = board.at(cell)
   const start = item && startOf(item, now)
@@ -71,7 +71,7 @@ function startOf(item: MergeCellData, now: number): Start | undefined {
   if (item.state) return undefined
   const refill = refillOf(prices)
   if (prices && refill) {
-    // The record of one that rests holds no charge until its rest is over.
+    // A resting producer has no charge in its record until the rest is over.
     if ((item.storgeCount ?? 0) > 0) return undefined
     const total = Math.ceil(chargesToWork(item.id) / refill.charges) * refill.seconds
     return { kind: PropType.UseDrop, since: item.storgeTime ?? now, total, prices }
@@ -82,7 +82,7 @@ function startOf(item: MergeCellData, now: number): Start | undefined {
   return { kind: PropType.SelfDrop, since: item.autoStorgeTime ?? now, total, prices: dropper }
 }
 
-/** The price of the rest of a countdown: one less for each equal part that has passed, but never nothing. */
+/** The price to skip the rest of a countdown. It falls as time passes, but never below 1. */
 function priceAt(share: number, full?: number | string): number {
   const price = Number(full) || 0
   return price > 0 ? Math.min(price, Math.max(1, price - Math.floor(share * price))) : 0
@@ -117,7 +117,7 @@ export function endTimer(board: MergeBoard, cell: number): Arrival[] {
   })
 }
 
-/** Writes down what has come back to a producer. */
+/** Saves the charges that have come back to a producer. */
 function fill(board: MergeBoard, cell: number): void {
   const item = board.board.at(cell)!
   if (isCooling(item, board.now)) return
@@ -136,7 +136,7 @@ export function shorten(board: MergeBoard, cell: number, seconds: number): void 
   })
 }
 
-/** Uses an hourglass: time passes at once for all producers, self-droppers and chests. Tells which cells it hit. */
+/** Uses an hourglass: time passes for all producers, self-droppers and chests. Returns their cells. */
 export function useHourglass(board: MergeBoard, cell: number): number[] {
   const level = propOf(board.board.at(cell)?.id)?.itemLv ?? 0
   return board.inOneSave(() => {
@@ -193,8 +193,8 @@ function timeWon(item: MergeCellData, machines: MergeCellData[], now: number): n
 }
 
 /**
- * Writes down what an item has won so far; for a machine, what those around it have. The board does so before either
- * moves or goes, since it can't be told afterwards.
+ * Saves the time that an item has won from time machines, or that a machine has won for the items around it.
+ * The board does so before either moves or goes, since it can't be worked out afterwards.
  */
 export function recordTimeSaved(board: MergeBoard, cell: number): void {
   const winners = board.board.at(cell)?.accelerateStartTime ? neighboursOf(cell) : [cell]

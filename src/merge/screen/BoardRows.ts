@@ -6,7 +6,7 @@ import { screen } from '../../engine/screen'
 export const trayTop = 398
 export const trayBottom = -566
 const heights = { bar: 86, foot: 104 }
-/** The foot gives way before the rows touch each other. */
+/** The least gap between the rows. The foot shrinks to keep it. */
 const leastGap = 3
 const widestFoot = 738
 
@@ -20,7 +20,7 @@ export function roomAboveBoard(): number {
  * They share the room that the screen leaves them.
  */
 export class BoardRows extends Component {
-  /** Stands on the board, and is as high as its room. */
+  /** The orders, which stand on the upper edge of the board. */
   strip!: Node
   bar!: Node
   foot!: Node
@@ -35,7 +35,7 @@ export class BoardRows extends Component {
     screen.offChange(this.place)
   }
 
-  /** What stands in the foot comes and goes. */
+  /** The foot changes its width as its buttons come and go. */
   override update(): void {
     if (this.foot.width !== this.footWidth) this.place()
   }

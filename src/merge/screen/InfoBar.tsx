@@ -9,13 +9,13 @@ interface ActionProps {
   field: string
   look?: 'green' | 'orange' | 'red' | 'grey'
   icon: string
-  /** What it does, or how long it can be done. */
+  /** What the button does, written above the price. */
   caption?: string
   onClick: string
   children?: Children
 }
 
-/** Small letters that lie on the gloss of a button, too. */
+/** Small text that stays readable on the gloss of a button. */
 const on = (look: keyof typeof edges) => ({ color: white, outline: edges[look], outlineWidth: 2.5 })
 
 /** A button that says below what it costs or brings. */
@@ -37,7 +37,7 @@ export const diamond = 'ui/common/icon_diamond'
 export const coin = 'ui/common/icon_coin'
 export const film = 'atlas:common/adIcon'
 
-/** Tells about the selected item below the board. The places of its parts are part of the guides. */
+/** Tells about the selected item below the board. Guides rely on the positions of its parts. */
 export const InfoBar = () => (
   <sprite ref="propDes" component={MergePropDes} frame="ui/common/card" width={722} height={84}>
     <sprite ref="icon" x={-288} fit={72} />

@@ -56,7 +56,7 @@ export class MergeDepotCtrl extends Component {
     this.fictitiousView.on('touchmove', this.onDrag, this)
     this.fictitiousView.on('touchend', this.onDrop, this)
     this.fictitiousView.on('touchcancel', this.onDrop, this)
-    // It hears only what is handed to it, and lets all other touches through.
+    // This layer only gets the touches that are handed to it, and lets all others through.
     this.fictitiousView.touchTest = () => false
   }
 
@@ -124,11 +124,11 @@ export class MergeDepotCtrl extends Component {
     const { length } = this.data
     const isLaid = this.itemMoveEvent(touch, slot)
     this.show()
-    // Something from the board has taken its place.
+    // An item from the board has taken its place.
     if (isLaid && this.data.length === length) this.popIn(slot)
   }
 
-  /** Lays a stored item onto a cell. What lies there free takes its place. */
+  /** Lays a stored item onto a cell. A free item that lies there takes its slot. */
   itemMoveEvent(point: Place, slot: number): boolean {
     const manager = MergeManager.Instance
     const cell = this.mergeView.judgePosInCheckerboard(point)
@@ -147,7 +147,7 @@ export class MergeDepotCtrl extends Component {
 
   // Into the warehouse
 
-  /** Offers an item of the board that was let go here. Nothing when it was let go elsewhere. */
+  /** Stores an item of the board that was dropped here. Returns undefined if it was dropped elsewhere. */
   checkPush(
     _id: number,
     cell: number,

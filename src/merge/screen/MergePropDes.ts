@@ -210,7 +210,7 @@ export class MergePropDes extends Component implements PropDes {
     this.unschedule(this.refreshTime)
   }
 
-  /** Things that are named only by their group are not counted. */
+  /** Needs that name only a group of items, as a string, aren't shown. */
   private showNeeds(pack: PackNeed[] | string[]): void {
     const needs = pack.filter(need => typeof need !== 'string')
     this.inputPropTipView.destroyChildren()

@@ -18,7 +18,7 @@ import { TaskManager } from '../../tasks/TaskManager'
 import { TaskRowType, taskOf } from '../../tasks/taskRows'
 import { MergeTaskItemCtrl, TaskProgress } from './MergeTaskItemCtrl'
 
-/** Players of this level and above have seen all orders. */
+/** From this level on there are no more orders to come. */
 const lastOrderLevel = 92
 const growSeconds = 0.5
 
@@ -87,12 +87,12 @@ export class MergeTaskCtrl extends Component {
     return this.cards.find(({ taskId }) => taskId === id)?.node
   }
 
-  /** A thing that an order wants, on its card. */
+  /** The node of an item that an order wants, on its card. */
   getItemNode(taskId: number, itemId: number): Node | undefined {
     return this.getNodeByTaskId(taskId)?.getComponent(MergeTaskItemCtrl)?.nodeOf(itemId)
   }
 
-  /** Scrolls a card into sight, as long as the guide speaks of it. */
+  /** Scrolls a card into view until the guide's window closes. */
   showCard(taskId: number): void {
     const card = this.getNodeByTaskId(taskId)
     if (!card) return
@@ -105,7 +105,7 @@ export class MergeTaskCtrl extends Component {
     onceClosed(WindowID.UINewGuideView, () => this.isValid && this.scrollToFront())
   }
 
-  /** Sorts the cards again once all of them have counted. */
+  /** Sorts the cards again once all of them have updated their counts. */
   private onChangeItem(): void {
     this.unschedule(this.sort)
     if (!this.inFinishAni) this.scheduleOnce(this.sort)

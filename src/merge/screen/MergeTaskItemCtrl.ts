@@ -58,10 +58,13 @@ const buttonRoom = 128
 /** The card, and a head that looks over it. */
 const cardTop = 76
 const headHeight = 108
-/** What the board's edge and the card take of the room. Hats may stand between the buttons of the top bar. */
+/**
+ * What the card and the board's edge take of the room above the board. Hats may reach between the buttons of
+ * the top bar.
+ */
 const cardRoom = 136
 
-/** The endings of a face's picture. */
+/** The suffixes of a face's picture. */
 type Mood = '' | '_glad' | '_laugh'
 
 /** Those who ask when the order names nobody. */
@@ -96,7 +99,7 @@ export class MergeTaskItemCtrl extends Component {
   /** The items that it takes, and how many of each. */
   private itemList: Task['itemList'] = []
   private isUnRegister = true
-  /** It was tapped, and its button has done its work. */
+  /** The button was tapped, and ignores further taps. */
   private isTapped = false
   private finger?: UIFingerShow
   private mood?: Mood
@@ -166,7 +169,7 @@ export class MergeTaskItemCtrl extends Component {
     return `atlas:merge/people/${this.who}${part}`
   }
 
-  /** The old face stays until the new one is there. */
+  /** The old face stays until the new one has loaded. */
   private showFace(mood: Mood): void {
     if (mood === this.mood) return
     const isFirst = this.mood === undefined
@@ -185,7 +188,7 @@ export class MergeTaskItemCtrl extends Component {
     for (const one of [ticket, actExpNode]) one.x = 36 - width / 2
     exp.x = 26 - width / 2
     btn_linqu.node.x = width / 2 - 54
-    // Where the guide of the first days points.
+    // The main guide points here.
     btn_wancheng.node.x = 138 - width / 2
     redNode.node.x = width / 2 - 8
   }
@@ -199,7 +202,7 @@ export class MergeTaskItemCtrl extends Component {
     screen.offChange(this.placeAsker)
   }
 
-  /** On short screens people are smaller, but their heads are whole. */
+  /** People shrink on short screens, so that their heads still fit. */
   private readonly placeAsker = () => {
     const { node } = this.asker
     node.anchorY = 1
@@ -207,7 +210,7 @@ export class MergeTaskItemCtrl extends Component {
     node.y = cardTop + headHeight * node.scale
   }
 
-  /** Those who get what they want are glad. */
+  /** The person who asks hops for joy. */
   private hop(delay = 0): void {
     const { node } = this.asker
     stopTweens(node)
@@ -269,7 +272,7 @@ export class MergeTaskItemCtrl extends Component {
     this.bgFrame.children[1]!.active = isComplete
     this.showButton(isComplete)
     this.redNode.setJump(OrderBadges.Instance.isDue(this.taskId, isComplete))
-    // It is about to move to the front.
+    // The card is about to move to the front.
     if (isComplete && !wasComplete) {
       this.ctrl.scrollToFront()
       this.hop()
@@ -323,7 +326,7 @@ export class MergeTaskItemCtrl extends Component {
       return
     }
     const { x, y } = (this.btn_linqu.node.active ? this.btn_linqu : this.btn_wancheng).node
-    // All of the hand has room on the card. The next card would cover what reaches out.
+    // The whole hand fits on the card: the next card would cover what sticks out.
     this.finger!.shownodeData({ x: x - 14, y: y + 26 }, true, FingerShowMode.UpOrDown)
   }
 
@@ -340,7 +343,7 @@ export class MergeTaskItemCtrl extends Component {
     for (const id of this.units) TaskManager.Instance.unRegisterTaskNeedItem(id)
   }
 
-  /** The place of a thing that it wants. */
+  /** The node of an item that it wants. */
   nodeOf(itemId: number): Node | undefined {
     return this.content.children[this.itemList.findIndex(([id]) => id === itemId)]
   }
@@ -356,7 +359,7 @@ export class MergeTaskItemCtrl extends Component {
     this.isTapped = true
     const events = EventMonitor.Instance
     events.Dispach(GameEvent.ShowMergeMask, { isShow: true })
-    // It stays as it is while its items leave the board.
+    // The card keeps its look while its items leave the board.
     events.off(GameEvent.ChangeItem, this.onChangeItem, this)
     handIn(this.config, this.btn_linqu.node.toWorld(), isPaid => {
       if (isPaid && this.isValid) this.leave()
@@ -376,7 +379,7 @@ export class MergeTaskItemCtrl extends Component {
     }
   }
 
-  /** It has been paid. */
+  /** The order was handed in. */
   private leave(): void {
     const { node, taskId } = this
     const button = this.btn_linqu.node

@@ -141,7 +141,7 @@ export class UIMergeDepotView extends UIBase {
     })
   }
 
-  /** Slots that were given show from where, and when their time is up. */
+  /** Marks a granted slot with its source, and with a stamp once it has expired. */
   private showSource(node: Node, { id, startTime, depotTime }: FreeDepotData): void {
     const row = ConfigManager.Instance.getDataByID('house', id)
     const now = gameNow()

@@ -27,7 +27,7 @@ export class UIMergeSellView extends UIBase<SellParam> {
   }
 
   onSellBtnClick(): void {
-    // Gone at once: nobody sells twice.
+    // Hidden at once, so that nobody sells twice.
     this.sellBtn.node.active = false
     this.sellCb?.()
     this.onCloseBtnClick()

@@ -29,7 +29,7 @@ export class UIMergeView extends MergeBase {
   declare propDes: MergePropDes
   mergeTaskCtrl!: mergeMainLineTask
   mergeDepotCtrl!: MergeDepotCtrl
-  /** The gift that is on offer now; its first child shows how long. */
+  /** The gift that is on offer now; its first child shows the time left. */
   giftBtn!: Node
   /** Where the experience of activities goes. */
   expPlace!: Node
@@ -65,7 +65,7 @@ export class UIMergeView extends MergeBase {
     this.offerGift()
     manager.initItemMap()
     this.propDes.init(this)
-    // All at once would take too long for a frame.
+    // Building everything at once would take too long for one frame.
     this.scheduleOnce(() => this.mergeTaskCtrl.mergeMainLineInit())
     this.mergeDepotCtrl.init(false, this)
     this.mergeCacheCtrl.getComponent(MergeCacheCtrl)!.init(this)
@@ -103,7 +103,7 @@ export class UIMergeView extends MergeBase {
     this.shopBtn.node.x += room
     const { node, depotBtn, mScrollView } = this.mergeDepotCtrl
     for (const one of [node, node.children[0]!, mScrollView.node, mScrollView.view]) one.width -= room
-    // Its right end stays where it is, and the button at the left one.
+    // The strip keeps its right end, and the button stays at its left one.
     node.x += room / 2
     depotBtn.x += room / 2
     mScrollView.scrollTo({ x: 0 })
@@ -122,7 +122,7 @@ export class UIMergeView extends MergeBase {
   }
 }
 
-/** Whether a part of the screen is open. It stays open once it has appeared, which never happens during a guide. */
+/** Whether the shop or the warehouse is shown. Once shown, it stays. It never first appears in a guide. */
 function opens(system: 'shop' | 'depot'): boolean {
   const user = UserManager.Instance
   if (user.checkSystemHasGuide(system)) return true

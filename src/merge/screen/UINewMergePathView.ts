@@ -25,15 +25,15 @@ declare module '../../framework/windows/payloads' {
   }
 }
 
-/** What the opened item's chain tells besides its levels. */
+/** What is shown besides the levels of the chain. */
 enum PathType {
   Sources,
   Drops,
 }
 
-/** Producers that don't tell what they drop. */
+/** Chains whose producers don't show what they drop. */
 const secretive = [43, 44]
-/** The one item that shows what it goes into, and not what it comes from. */
+/** The one item that shows what it goes into, and not what it is made of. */
 const fixedRecipe = { item: 42801, partner: 42704, dropId: 17152 }
 const mostColumns = 5
 const dropsTitle = '可能掉落'
@@ -61,7 +61,7 @@ export class UINewMergePathView extends UIBase<{ propId?: RowId }> {
   gainScrollList!: DCList
   dropContainer!: Node
   dropScrollList!: DCList
-  /** What drops nothing tells its name and what it is good for instead. */
+  /** Name and use of an item that drops nothing. */
   dropHeading!: Label
   des!: Label
   /** Two items, and what comes of them. */
@@ -99,7 +99,7 @@ export class UINewMergePathView extends UIBase<{ propId?: RowId }> {
     const row = propOf(this.propId)
     if (!row) log.error(`该item表中的${data.propId}不存在`)
     this.fill(row?.itemGroup ?? 0)
-    // The guide points at a place that moves until the window is open.
+    // The guide's target moves until the window is open.
     if (row) this.OnShow = () => tellGuides('chainShown', { id: this.propId })
   }
 
@@ -264,7 +264,7 @@ export class UINewMergePathView extends UIBase<{ propId?: RowId }> {
   }
 }
 
-/** Fills a list anew: rows that stay where they are would keep their looks. */
+/** Refills a list from scratch: rows that stay in place would not be redrawn. */
 function refill(list: DCList, count: number): void {
   list.numItems = []
   list.numItems = [count]

@@ -49,7 +49,7 @@ const lockedCount = 2
 /** Up to this many tasks leave room to say what comes after them. */
 const shortList = 3
 export const rowHeight = 158
-/** Lists end with half a row of air. One that fits has room for that, too, and shows no bar. */
+/** Half a row of space ends each list. If all rows fit, there is room for it, too, and no scroll bar. */
 const listEnd = rowHeight / 2
 /** The highest the window gets, what stands above and below its rows, and the room for a few words after them. */
 export const room = { height: 1270, above: 146, below: 14, outlook: 64, empty: 330 }
@@ -110,7 +110,7 @@ export class UINewMergeTaskView extends UIBase<{ scene?: TaskListScene }> {
     list.y = (height - list.height) / 2 - room.above
   }
 
-  /** The building that the first one leads to. */
+  /** The building task that the first one in the list leads to. */
   private whatComesNext(): string {
     const [first] = this.groups.flat()
     const next = Object.values(this.taskConfig).find(row => isBuilding(row) && row.needId.includes(first!))
@@ -187,7 +187,7 @@ export class UINewMergeTaskView extends UIBase<{ scene?: TaskListScene }> {
     })
   }
 
-  /** Brings the player to the task's star on the map, and opens what it has to say. */
+  /** Takes the player to the task's star on the map, and opens its window. */
   private goTo(moveTaskId: number, row: Task): void {
     this.onCloseBtnClicked()
     const world = WorldMapManager.Instance

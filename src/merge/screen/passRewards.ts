@@ -11,7 +11,7 @@ import type { MergeTaskItemCtrl } from './MergeTaskItemCtrl'
 /** Where the rewards stand beside the first one. */
 const places = [76.469, 144.709, 212]
 
-/** Dresses the card of a pass or an activity: its frame, and all that it pays. Tells where that ends. */
+/** Shows the frame and rewards on the card of a pass or an activity. Returns where the next would stand. */
 export function showPassRewards({
   config,
   type,

@@ -17,7 +17,7 @@ const star = 'atlas:ui/mergeItem/star'
 const cardHeight = 152
 export const height = 272
 const cardY = 9 + (cardHeight - height) / 2
-/** What a card pays, and its button. Guides find the row by the height of its buttons. */
+/** The y of a card's reward and button. The origin of the strip is at this height, where guides point. */
 const row = -50
 export const stripY = height / 2 + cardY + row
 

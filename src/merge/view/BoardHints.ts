@@ -17,10 +17,10 @@ import { swell } from './motions'
 const idleSeconds = 2.5
 /** Up to this level a finger shows how to merge them. */
 const fingerLevel = 3
-/** It stands at the lower corner of what it drags. */
+/** Where the finger stands beside the item that it drags. */
 const beside = { x: 36, y: -36 }
 const dimmed = 100
-/** What a drop may come to without anything taking the item. */
+/** Outcomes of a drop in which nothing takes the item. */
 const stayingApart: DropOutcome['kind'][] = ['home', 'refused', 'move', 'swap', 'movePot']
 const cards = [SuperpowerPropType.Charge, SuperpowerPropType.Split, SuperpowerPropType.Copy]
 
@@ -61,7 +61,7 @@ export class BoardHints {
     return !stayingApart.includes(kind)
   }
 
-  /** Lets whatever would take the dragged item rise towards it, as soon as the item is over it. */
+  /** Enlarges the item that would take the dragged one, as long as that is above it. */
   showTaker(item: MergeItemBase, cell: number): void {
     if (cell === this.cellBelow) return
     this.hideTaker()

@@ -43,7 +43,7 @@ const lastNote = 7
 
 const sound = (name: string) => AudioManager.Instance.playSoundEffectByName(name)
 
-/** Plays what the rules decide: asks them, and lets the board show what has come of it. */
+/** Asks the rules what taps and drops do, and lets the board show the result. */
 export class BoardPlays {
   constructor(private readonly board: Checkerboard) {}
 
@@ -51,7 +51,7 @@ export class BoardPlays {
     return this.board.manager
   }
 
-  /** Spends energy for a tap, which nobody does while a guide explains it. */
+  /** Spends energy for a tap. Taps are free while a guide is running. */
   private readonly pay = () => GuideManager.Instance.isRunning || StrengthManager.Instance.useStrength(1)
 
   // Taps
@@ -80,7 +80,7 @@ export class BoardPlays {
     if (board.at(index) === item && !producerOf(record.id)) nod(item.icon.node)
   }
 
-  /** Does what this kind of item does. False when nothing more comes of the tap. */
+  /** Does what this kind of item does. Returns false if the tap had no effect. */
   private useKind(item: MergeCommonItem, record: MergeCellData): boolean {
     const { row, index } = item
     const chain = row?.itemGroup
@@ -117,7 +117,7 @@ export class BoardPlays {
     if (tap.kind !== 'produced') return
     const { production, after } = tap
     const next = after.kind === 'turned' ? arrivalsOf(after.successor) : []
-    // By then its node may serve what it has turned into.
+    // Read now: after `show`, the node may belong to the item that has taken its place.
     const { itemId: id, index } = item
     this.show([...arrivalsOf(production), ...next])
     board.tell('produced', { id, index })
@@ -151,7 +151,7 @@ export class BoardPlays {
     if (next) board.selectCell(next.index)
   }
 
-  /** Tells why nothing came out, and what would make room. A lack of energy opens an offer by itself. */
+  /** Says why nothing came out, and shows what would make room. A lack of energy opens an offer by itself. */
   private explain({ kind }: Production): void {
     if (kind !== 'full') return
     const isMain = this.board.mergeType === MergeType.Common
@@ -241,7 +241,7 @@ export class BoardPlays {
     if (outcome.kind !== 'copy') this.retryBlockedItems()
   }
 
-  /** Back to its cell, perhaps because something else didn't want it. */
+  /** Sends an item back to its cell, perhaps because another one refused it. */
   private goHome(item: MergeItemBase, refusing = item): void {
     item.slideTo(item.index)
     if (refusing === item) sound('board/put')
@@ -449,7 +449,7 @@ export class BoardPlays {
 
   // All of them
 
-  /** After anything has changed: what waits for room looks for it again. */
+  /** Called after any change: whatever waits for room tries again. */
   retryBlockedItems(): void {
     const arrivals: Arrival[] = []
     for (const item of this.board.all()) {
@@ -473,7 +473,7 @@ export class BoardPlays {
   }
 }
 
-/** Lets what a thing has brought fly to its counter. */
+/** Lets a reward fly from the item to its counter. */
 function fly(effectName: string, node: Node, MLAId?: RowId): void {
   EventMonitor.Instance.Dispach(GameEvent.OnShowEffect, { effectName, node, MLAId })
 }

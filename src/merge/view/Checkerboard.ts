@@ -55,7 +55,7 @@ export class Checkerboard extends Component {
   skin = skinOf(0)
   /** The selected cell, or -1. */
   selectIndex = -1
-  /** What comes from now on springs up. */
+  /** New items pop up from now on. */
   private isLaidOut = false
 
   readonly plays = new BoardPlays(this)
@@ -129,7 +129,7 @@ export class Checkerboard extends Component {
     tellGuides(moment, { board: this.activityId, ...about })
   }
 
-  /** The benefits of the day are offered only to players whom no guide has met on the main board. */
+  /** Marks the player as ready for the daily benefits, if no guide has appeared on the main board. */
   private markBenefits(): void {
     const [guide, user] = [GuideManager.Instance, UserManager.Instance]
     if (this.activityId || guide.hasGuided || guide.isRunning || user.getTodayBenefitsTag()) return
@@ -251,7 +251,7 @@ export class Checkerboard extends Component {
 
   // Selecting
 
-  /** What the selection is about, whatever comes to lie on its cell. */
+  /** The record of the selected item, even if something else comes to lie on its cell. */
   private selectedRecord?: MergeCellData
 
   get selected(): MergeItemBase | undefined {
@@ -323,7 +323,7 @@ export class Checkerboard extends Component {
     this.sync()
   }
 
-  /** Frees a thing from its cobweb where it lies. Merges do so by themselves, so nothing asks for this at present. */
+  /** Frees an item from its cobweb in place. Merges do so by themselves, so nothing calls this at present. */
   unLockItem(cell: number): void {
     if (this.at(cell)?.record.state !== MergeItemStatus.Trap) return
     this.manager.unlockCoverItem([cell])

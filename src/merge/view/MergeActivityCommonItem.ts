@@ -33,7 +33,8 @@ export class MergeActivityCommonItem extends MergeCommonItem {
     const bubble = this.inputPropsBubble
     bubble.frame = isWide ? this.bigBubble : this.smallBubble
     bubble.node.active = true
-    // It keeps to its cell: the next one lies over it, and the board's edge over the first row.
+    // The bubble stays within its cell: the next cell would cover it, or the board's edge above the first
+    // row.
     bubble.node.setPosition(isWide ? 0 : 20, 22)
     const { size, drop } = isWide ? below : alone
     this.icon.fit = size

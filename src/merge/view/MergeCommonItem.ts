@@ -14,7 +14,7 @@ import type { MergeCellData, PropDesData } from '../types'
 import { MergeItemBase } from './MergeItemBase'
 import { swell } from './motions'
 
-/** What a bubble holds has to tempt: its time passes in a thin shade. */
+/** The opacity of the countdown's shade on a bubble. It is thin, so that the item inside stays tempting. */
 export const bubbleShade = 100
 
 /** An item that lies free: plain things, producers, self-droppers, chests, bubbles, boosters and the trash can. */
@@ -28,7 +28,7 @@ export class MergeCommonItem extends MergeItemBase {
   cooldown!: Node
   lock!: Node
   progress!: ProgressBar
-  /** The frames around what merges, and around what merges into nothing more. */
+  /** The frames around a selected item that merges, and around one that doesn't merge any further. */
   selectSp = ''
   greySelectSp = ''
 
@@ -95,7 +95,7 @@ export class MergeCommonItem extends MergeItemBase {
     this.showPulse(!!timer?.isFast && this.isBesideMachine)
   }
 
-  /** One that is under the finger is beside nothing. */
+  /** An item under the finger is beside nothing. */
   private get isBesideMachine(): boolean {
     if (this.isMove) return false
     const near = neighboursOf(this.index).map(cell => this.board.at(cell))
@@ -129,7 +129,7 @@ export class MergeCommonItem extends MergeItemBase {
       .start()
   }
 
-  /** What can be tapped for more stands in a light that breathes slowly. */
+  /** Items with something to give stand in a light that breathes slowly. */
   private showGlow(isReady: boolean): void {
     const { glow } = this
     if (glow.active === isReady) return

@@ -5,12 +5,12 @@ export interface BoardSkin {
   tray: string
   /** A closed box. */
   boxAt(cell: number): string
-  /** Under a thing that is caught, and over it. */
+  /** The pictures below and above an item that is still caught, for example in a cobweb. */
   netted: string
   net: string
-  /** How large that thing is, and how much lower it lies. */
+  /** How large a caught item is drawn, and how much lower it lies. */
   caught: { size: number; drop: number }
-  /** Under what an order wants. */
+  /** The picture below an item that an order wants. */
   wanted: string
 }
 
@@ -21,7 +21,7 @@ const present = 3
 
 const mainSkin: BoardSkin = {
   tray: art('tray'),
-  /** Boxes whose thing lies in a net come in three looks by turns. */
+  /** Boxes with a caught item have one of three looks. */
   boxAt(cell) {
     const [row] = ConfigManager.Instance.getDataByField('defaultProp', 'index', cell)
     const isPresent = (row?.ItemState ?? 0) >= present

@@ -6,7 +6,7 @@ interface ConsentProps {
   /** Names of the buttons with the two answers. */
   disagree: string
   agree: string
-  /** The ways to the full texts, in a row above the answers. */
+  /** The links to the full texts, in a row above the answers. */
   children: NodeProps['children']
 }
 

@@ -2,7 +2,7 @@ import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 
-/** For whom the game is made. */
+/** Says for which ages the game is made. */
 export class UIAgePrompt extends UIBase {
   override onLoad(): void {
     this.UIType = UIType.Dialog

@@ -27,7 +27,7 @@ export class UIBanView extends UIBase<Ban> {
   cdTime!: Label
   m_btnOk!: Button
 
-  /** When the ban ends, in ms; none when the server's text can't be read. */
+  /** When the ban ends, in ms; NaN when the server's date can't be read. */
   private targetTime = Number.NaN
 
   override onLoad(): void {

@@ -3,7 +3,7 @@ import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 
-/** Asks for a good word in the host's own rating view. */
+/** Asks for a good rating, in the host's own view. */
 export class UICommentView extends UIBase {
   override onLoad(): void {
     this.UIType = UIType.Dialog

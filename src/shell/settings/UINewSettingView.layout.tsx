@@ -6,7 +6,7 @@ import { UINewSettingView } from './UINewSettingView'
 
 const [cardWidth, gap] = [276, 22]
 const rowWidth = 2 * cardWidth + gap
-/** The terms are quieter than what players come for. */
+/** A muted colour for the terms, which few players look for. */
 const quiet = 0xa5763f
 
 interface Way extends NodeProps {
@@ -32,7 +32,7 @@ const Switch = ({ icon, text, ref, onClick }: Way) => (
   </sprite>
 )
 
-/** Leads to something else. The text is a row of the table `words`. */
+/** A button that opens something else. Its text is a row of the table `words`. */
 const WayButton = ({ icon, text, word, look, ...rest }: Way & { word: number; look: keyof typeof edges }) => (
   <textButton frame={`ui/common/btn_${look}`} width={cardWidth} height={104} {...rest}>
     <label

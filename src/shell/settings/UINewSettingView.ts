@@ -19,14 +19,14 @@ import { AccountManager } from '../../platform/AccountManager'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 import { ShopManager } from '../../shop/ShopManager'
 
-/** Above and below what stands on the paper. */
+/** The space above and below what stands on the paper. */
 const paperMargins = 140
 
 /** How many quick taps on the hidden place, all within this time of the opening, turn the test mode on. */
 const testTaps = 12
 const testTapsMs = 10_000
 
-/** What the settings lead to. These windows open over them. */
+/** Windows that open over the settings. */
 const windowsAbove = [WindowID.UIResetDataView, WindowID.UIRedeemCodeView, WindowID.UIPrivacyPolicyDesView2]
 /** What `RMBtest` buys, to try a payment. */
 const testProduct = 11
@@ -83,7 +83,7 @@ export class UINewSettingView extends UIBase {
     this.version.text = AppUtils.version
   }
 
-  /** However it comes to close, the host's button goes with it. */
+  /** Hides the host's button, too, however the window is closed. */
   override Close(): void {
     super.Close()
     PlatAdaptorManager.Instance.hideFeedback()
@@ -100,7 +100,7 @@ export class UINewSettingView extends UIBase {
     PlatAdaptorManager.Instance.showFeedback(hostAreaOf(this.btnFeedBack.node))
   }
 
-  /** Opens a window over this one. The host's button, which nobody sees, must not take the taps meant for it. */
+  /** Opens a window over this one. The host's invisible button must not take taps that are meant for that. */
   private openOver<Id extends WindowID>(id: Id, data?: PayloadOf<Id>): void {
     PlatAdaptorManager.Instance.hideFeedback()
     UIManager.Instance.ShowWindow(id, data)

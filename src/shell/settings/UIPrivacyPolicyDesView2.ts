@@ -31,7 +31,7 @@ export class UIPrivacyPolicyDesView2 extends UIBase<{ hideBtn?: number }> {
     this.confirm.text = '关闭'
   }
 
-  /** Whoever closes the text has seen it: that counts as consent, too. */
+  /** Closing the text counts as consent, too: the player has seen it. */
   onConfirmClick(): void {
     const user = UserManager.Instance
     user.setExtraData({ ...user.getExtraData(), policy: 1 })

@@ -7,7 +7,7 @@ import { WindowID } from '../../framework/windows/WindowID'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 import { checkName, verification } from './realName'
 
-/** Asks who plays. Name and number are looked at and forgotten: only that they passed is kept. */
+/** Asks who plays. Name and number are checked but not stored: only that they passed is. */
 export class UIRealNameAuth extends UIBase {
   nameEdit!: EditBox
   codeEdit!: EditBox

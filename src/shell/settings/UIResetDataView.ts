@@ -19,7 +19,7 @@ interface ResetCallbacks {
 /** Typed by the player who really wants to begin anew. */
 export const confirmationCode = '7283'
 
-/** Asks for a typed code before the game forgets all progress. Whoever opens it does the forgetting. */
+/** Asks for a typed code before the game forgets all progress. The reset itself is up to `okCb`. */
 export class UIResetDataView extends UIBase<ResetCallbacks> {
   editBox!: EditBox
 

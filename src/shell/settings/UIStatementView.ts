@@ -26,7 +26,7 @@ export class UIStatementView extends UIBase {
     this.UIType = UIType.Window
   }
 
-  /** The first thing on the screen: it has nothing to open over. */
+  /** Skips the usual opening: no other window is there yet. */
   override Show(): void {
     this.toggleRow.active = !this.asks
     this.refuse.node.active = this.asks

@@ -1,6 +1,6 @@
-/** Of each digit of an identity number but the last. */
+/** The weight of each digit of an identity number but the last. */
 const weights = [7, 9, 10, 5, 8, 4, 2, 1, 6, 3, 7, 9, 10, 5, 8, 4, 2]
-/** The last character, by what the weighted sum of the others leaves when divided by 11. */
+/** The last character, by the remainder of the weighted sum of the others when divided by 11. */
 const checks = '10X98765432'
 
 /** Whether this may be somebody's name: Chinese characters, or letters, digits and underscores. */

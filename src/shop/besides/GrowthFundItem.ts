@@ -21,12 +21,12 @@ declare module '../../framework/windows/payloads' {
 
 const [reachedColour, aheadColour, takenColour] = [0x4f9a2c, 0x9a835f, 0xa5763f]
 
-/** A rung of the growth fund: its level, what it pays, and the way to the next one. */
+/** A rung of the growth fund: its level, what it pays, and the path to the next one. */
 export class GrowthFundItem extends DCItemBase {
   card!: Sprite
   disc!: Sprite
   level!: Label
-  /** The way down to the next rung, and how much of it the player has gone. */
+  /** The path down to the next rung, and the part of it that the player has covered. */
   way!: Node
   gone!: Node
   rewards: RewardIcon[] = []

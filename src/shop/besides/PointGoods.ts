@@ -23,7 +23,7 @@ export class PointGoods extends Component {
   dot!: Node
   goods!: PointShopGoods
   private activeId: RowId = 0
-  /** The place of their tier, the first one being 0. */
+  /** The index of their tier. */
   private tier = 0
 
   init(activeId: RowId, tier: number, goods: PointShopGoods): void {

@@ -4,7 +4,7 @@ import type { Label } from '../../engine/widgets/Label'
 
 const columns = 3
 const pitch = { x: 210, y: 242 }
-/** Above and below the goods. */
+/** The space above and below the goods. */
 const [head, foot] = [46, 18]
 const lockDepth = 130
 

@@ -1,13 +1,13 @@
 import type { RowId } from '../../framework/tables/ConfigManager'
 import { UIActiveShopView } from './UIActiveShopView'
 
-/** The point shop in the dress of a Christmas past. No id opens it: whoever shows its layout calls `Show`. */
+/** The point shop in its Christmas frames. It has no window id: whoever shows its layout calls `Show`. */
 export class UIChrismasActiveShopView extends UIActiveShopView {
   override Show(data?: { activeId: RowId }): void {
     super.Show(data)
     for (const [place, { title, node, board }] of this.tiers.entries()) {
       title.text = `圣诞兑换-${place + 1}阶段`
-      // It is drawn at twice its size.
+      // The frame is drawn at twice its size.
       board.child('frame')!.height = node.height / 2
     }
   }

@@ -16,7 +16,7 @@ import { GrowthFundItem } from './GrowthFundItem'
 
 /** How many rungs are in sight before the list has to move. */
 const rungsInSight = 5
-/** The list gets the room in which the fund was sold. */
+/** Once the fund is bought, the list also gets the room of the sale. */
 const rooms = { onSale: { y: -110, height: 812 }, bought: { y: -174, height: 940 } }
 
 /** The ladder of the growth fund, and the way to buy it. */

@@ -30,7 +30,7 @@ export class UILoopShopView extends UIBase<{ alterId: RowId }> {
   coolDown!: Label
   alterId: RowId = 0
   cells: loopShopItem[] = []
-  /** A reward was given, and the player still looks at it. What happens to the shop meanwhile has to wait. */
+  /** The player is still looking at a reward. A reset or the end of the shop has to wait. */
   getAwardLoading = false
   private isDelayReset = false
   private isDelayClose = false
@@ -58,7 +58,7 @@ export class UILoopShopView extends UIBase<{ alterId: RowId }> {
   override Show(data: { alterId: RowId }): void {
     super.Show(data)
     this.alterId = data.alterId
-    // Videos may be there again.
+    // Videos may be available again.
     this.shop.showAdFailCount = 0
     this.initView()
     RedManager.Instance.markSeen('loopShop', { alterId: this.alterId })
@@ -119,7 +119,7 @@ export class UILoopShopView extends UIBase<{ alterId: RowId }> {
   private moveOn(): void {
     const ids = this.idsInSight
     const [first] = this.cells
-    // A payment may have been for something other than what hangs here now.
+    // A payment may have been for another reward than the one on top.
     if (!first || (ids[0] === first.awardId && ids.length > 1)) {
       this.initView()
       return

@@ -24,7 +24,7 @@ import type { WeeklyDay } from './WeeklyDay'
 
 const rewardPitch = 136
 
-/** One of the people of the map, whom this part doesn't know. */
+/** A person of the map, whose class this part must not import. */
 interface Walker extends Component {
   isShowOnUI: boolean
   doRepeatAction(): void

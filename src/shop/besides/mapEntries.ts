@@ -14,11 +14,11 @@ import { GrowthfundManager } from '../GrowthfundManager'
 import { LoopShopManager } from '../LoopShopManager'
 import { lastSeconds, WeeklyCardManager } from '../WeeklyCardManager'
 
-// The ways from the map to what is sold beside the shop.
+// The map's buttons for what is sold outside the shop.
 
 const isOpen = (system: string) => UserManager.Instance.checkSystemIsOpen(system)
 const ui = () => UIManager.Instance
-/** Red dots are for gifts, quiet ones for what costs something. */
+/** Free things get a red dot, others a quiet mark. */
 const markOf = (isMarked: boolean, isFree: boolean) => ({
   isDue: isMarked && isFree,
   isNew: isMarked && !isFree,

@@ -5,7 +5,7 @@ import { GrowthfundManager } from '../GrowthfundManager'
 import { LoopShopManager } from '../LoopShopManager'
 import { WeeklyCardManager } from '../WeeklyCardManager'
 
-// What is sold beside the shop: what is delivered once it has been paid for, and when there is something to be had.
+// Sales outside the shop: what is delivered after a payment, and when there is a red dot.
 
 defineSale('weeklyCard', ({ weeklyCardId }: { weeklyCardId: string }) =>
   WeeklyCardManager.Instance.RMBCostCallBack(Number(weeklyCardId)),

@@ -66,7 +66,7 @@ test('the map leads to what a player of this level can have, and says what waits
   mapEntries('left')[1]!.open()
   expect(await game.until(() => game.isOpen(WindowID.UILoopShopView), 5)).toBe(true)
   expect(entries()).toEqual(['fund', 'loopShop1', 'weeklyCard'])
-  // Whoever has the card finds it until it ends, others only up to the last hour.
+  // Owners of the card see it until it ends, others only up to the last hour.
   game.host.advance(3.5 * 86_400_000)
   expect(entries()).toEqual(['fund', 'loopShop1', 'weeklyCard'])
   const cardId = WeeklyCardManager.Instance.getCurrentWeeklyId()

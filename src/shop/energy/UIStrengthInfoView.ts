@@ -44,7 +44,7 @@ export class UIStrengthInfoView extends UIBase<string> {
   unit!: Label
   time!: Label
 
-  /** Its buttons stand in their places. Until then a tap was meant for the board, and must not buy anything. */
+  /** The opening animation is over. Earlier taps were meant for the board, and must not buy anything. */
   private isSettled = false
 
   override onLoad(): void {
@@ -105,7 +105,7 @@ export class UIStrengthInfoView extends UIBase<string> {
     this.buy(EnergyOffer.Video)
   }
 
-  /** The answer of the server, or the end of the video, may come when this window has gone. */
+  /** The window may be gone when the server answers or the video ends. */
   private buy(offer: EnergyOffer): void {
     buyEnergy(offer, outcome => {
       if (outcome !== 'paid' || !this.isValid) return

@@ -25,7 +25,7 @@ export interface EnergyDeal {
 
 export function energyDeal(offer: EnergyOffer): EnergyDeal {
   const shop = ShopManager.Instance
-  // A new day fills the shelf again once somebody asks.
+  // Asking for the time left refills the shelf on a new day.
   shop.getShopRefreshTimeByType(ShopType.VitalityGift)
   const goods = shop.singlesOf(ShopType.VitalityGift)[offer]!
   const { left, price, kind } = dealFor(ShopType.VitalityGift, offer, goods)

@@ -11,7 +11,7 @@ import { TaskManager } from '../../tasks/TaskManager'
 import { ShopStock } from './ShopStock'
 import { BuyState, type DrawnLook, type ShopItemInfo, ShopType } from './types'
 
-/** The goods of limited time. The first ones are sold for diamonds, and the very first helps with an order. */
+/** How many goods are sold for a limited time, and how many of them, from the first on, cost diamonds. */
 const [limitedPlaces, forDiamonds] = [6, 2]
 
 /** What the locked slots of the looks cost in tickets, by their places among the goods. */
@@ -25,7 +25,7 @@ const lookTables = [
   ['roleHat', DropTpye.Hat],
 ] as const
 
-/** What is asked for a gift where its row doesn't say. */
+/** The price in yuan of a gift whose row has none. */
 const usualGiftPrice = 6
 /** The gift of every new player, and of those who had all others. */
 const firstGift = 1
@@ -268,12 +268,12 @@ export abstract class ChangingStock extends ShopStock {
   }
 }
 
-/** What the save keeps of a look, from which the rest follows. */
+/** What the save keeps of a look. The rest follows from the tables. */
 function keptOf({ itemId, pricetype, itemType }: ShopItemInfo): DrawnLook {
   return { itemId, pricetype, itemType }
 }
 
-/** Goods with both prices get one of them by chance, except at the places for diamonds. */
+/** Goods with both prices get one of them at random, except in the places for diamonds. */
 function paysCoins({ Goldprices, Diamondprices }: ShopItemInfo, place: number): boolean {
   if (place <= forDiamonds || !Goldprices) return false
   return !Diamondprices || host.random() < 0.5

@@ -22,19 +22,19 @@ declare module '../../framework/windows/payloads' {
 }
 
 export interface ScreenGiftParam {
-  /** Without one, the gift that opens at the start. */
+  /** The gift to show; by default the one that opens at the start. */
   shopType?: number
   /** 1 for a gift of a single group. */
   uiType?: number
-  /** Below the window for energy. */
+  /** Shows the gift below the window for energy. */
   isInStrength?: boolean
-  /** Called when the player closes it by its button. */
+  /** Called when the player closes the gift by its button. */
   callFunc?: () => void
 }
 
 type Gift = RowOf<'showLB'>
 
-/** The map, where a gift with an icon of its own can stand no matter which places it names. */
+/** The map among the places. A gift with its own icon can stand there even if its row doesn't name it. */
 const onMap = 0
 /** The level of a balloon that nobody sees. */
 const outOfReach = 999

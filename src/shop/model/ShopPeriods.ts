@@ -33,10 +33,7 @@ export abstract class ShopPeriods extends ChangingStock {
     return leftOfPeriod(resetTime1, resetTime2, gameNow(), UserManager.Instance.getRegisterDate())
   }
 
-  /**
-   * Refills a block whose period is over. This doesn't happen by itself, but when somebody looks at what is left of
-   * the period.
-   */
+  /** Refills a block whose period is over. No timer does this: it happens when the time left is read. */
   refreshNextRefTime(shopType: number, save = true): void {
     const row = this.getShopInfo(shopType)
     if (!row) return
@@ -74,7 +71,7 @@ export abstract class ShopPeriods extends ChangingStock {
     return end === never ? 0 : Math.floor((end - gameNow()) / 1000)
   }
 
-  /** Fills a block before its time: the player has paid for that. */
+  /** Refills a block before its time, which the player has paid for. */
   refreshShopInfo(shopType: number): void {
     SectionStorage.Instance.inOneSave(() => {
       this.data.shop[shopType] = []
@@ -104,7 +101,7 @@ export abstract class ShopPeriods extends ChangingStock {
     EventMonitor.Instance.Dispach(GameEvent.RefreshShopInfo, shopType)
   }
 
-  /** Counts a purchase. Videos for the next one are counted from the first again. */
+  /** Counts a purchase, and starts counting videos for the next one from 0. */
   protected countPurchase(shopType: number, index: number): void {
     this.count(this.data.shop, shopType, index)
     if (shopType === ShopType.SelectGift) this.noteWholeGift()
@@ -120,7 +117,7 @@ export abstract class ShopPeriods extends ChangingStock {
     list[index] = (list[index] ?? 0) + 1
   }
 
-  /** A gift whose groups were all bought isn't offered again soon. */
+  /** Remembers a gift whose groups were all bought, so that it isn't offered again soon. */
   private noteWholeGift(): void {
     const gift = this.getCurSelectGiftData()
     const isWhole = gift?.dropIds.every(

@@ -28,7 +28,7 @@ export abstract class ShopStock extends SavedSection<ShopSaveData> {
     }
   }
 
-  /** Each part is read by itself: records of older versions lack fields, and one that is no record is set aside. */
+  /** Each part is read by itself: older records lack fields, and a part that is no record is backed up. */
   protected override completed(stored: Partial<ShopSaveData> | null | undefined): ShopSaveData {
     const fresh = this.fresh()
     const parts = Object.entries(fresh).map(([name, usual]) => {
@@ -57,7 +57,7 @@ export abstract class ShopStock extends SavedSection<ShopSaveData> {
     this.save(...(Object.keys(shopKeys) as (keyof ShopSaveData)[]))
   }
 
-  /** Each part of the record lies under a key of its own. */
+  /** Saves parts of the record, each under a key of its own. */
   protected save(...parts: (keyof ShopSaveData)[]): void {
     for (const part of parts) ConfigManager.Instance.setLocalStorage(shopKeys[part], this.data[part])
   }
@@ -68,7 +68,7 @@ export abstract class ShopStock extends SavedSection<ShopSaveData> {
     return AppUtils.isVideoVersion ? 'shopFree' : 'shop'
   }
 
-  /** Screen gifts are blocks like all others: whoever walks through the table of the shop meets them. */
+  /** Adds the screen gifts to the table of the shop, since they are blocks like all others. */
   private joinScreenGifts(): void {
     const shop = ConfigManager.Instance.getDataList(this.tableName)
     for (const [id, row] of Object.entries(ConfigManager.Instance.getDataList('showLB') ?? {})) {
@@ -142,7 +142,7 @@ export abstract class ShopStock extends SavedSection<ShopSaveData> {
     return items.filter((item): item is ShopItemInfo => !Array.isArray(item))
   }
 
-  /** What it sells in groups. */
+  /** What a block sells in groups. */
   groupsOf(shopType: RowId): ShopItemInfo[][] {
     const items = this.getShopInfoByType(shopType)?.ShopItems ?? []
     return items.filter((item): item is ShopItemInfo[] => Array.isArray(item))

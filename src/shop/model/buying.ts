@@ -39,7 +39,7 @@ function walletFor({ kind, price: amount }: Deal): Price | undefined {
   return undefined
 }
 
-/** A second tap, or the end of the period, may have come while the goods were being paid for. */
+/** Whether a deal still stands: a second tap, or the end of the period, may have come during the payment. */
 const isSame = (deal: Deal, now: Deal) => now.isForSale && now.kind === deal.kind && now.price === deal.price
 
 function report(name: string, about: Record<string, number | string>): void {
@@ -143,7 +143,7 @@ function watchFor(
 
 // Groups
 
-/** What the sources of a group's goods are called, by how it was paid for. */
+/** The names of a group's source in reports, by the place and the way of payment. */
 const sources = {
   shop: { free: 'shopVideo', coin: 'shopCoin', diamond: 'shopdiamond', reason: 'shopGroup' },
   screen: { free: 'showLbVideo', coin: 'showLbCoin', diamond: 'showLbDiamond', reason: 'shopItem' },
@@ -172,7 +172,7 @@ export function buyGroup(
   shop.subDataToSrever(shopType, false, deal.kind)
   report('shangpin_libao', { shopId: shopType })
   if (deal.kind === BuyState.RMB) {
-    // Its choice is reported on delivery.
+    // The choice is reported on delivery.
     shop.rmbCost(deal.product, orderFor('shopGroup', shopType, index, deal.left, items), done)
     return
   }

@@ -11,21 +11,21 @@ export interface Deal {
   price: number
   /** How often it can still be bought in this period. */
   left: number
-  /** How often in all; infinite without a limit. */
+  /** How often it can be bought in each period; infinite without a limit. */
   most: number
   /** Videos that it takes, and how many of them were watched. */
   videos: number
   watched: number
   /**
-   * What is sold for money, and whether all that is left of it is already being paid for. Goods without a limit say so
-   * during any payment, and can be bought all the same.
+   * The product in the table `pay`, and whether payments for all that is left are under way. Goods without a
+   * limit say so during any payment, but can still be bought.
    */
   product: number
   isBeingPaid: boolean
   isForSale: boolean
 }
 
-/** A limit from this number on is no limit. */
+/** Limits from this number on mean that there is none. */
 const noLimit = 91
 /** How much dearer some goods get with each purchase. */
 const steps: Partial<Record<BuyState, number>> = {

@@ -9,8 +9,8 @@ export function lengthOfPeriod(minutes: number, sixHours: number): number {
 }
 
 /**
- * Seconds until the period under way ends, 0 where there is none. Those of minutes are counted from each midnight in
- * China, those of six hours each from the day on which the player came.
+ * Seconds until the current period ends, 0 where there is none. Periods in minutes count from midnight in
+ * China, those in units of six hours from the day on which the player registered.
  */
 export function leftOfPeriod(minutes: number, sixHours: number, nowMs: number, registeredMs: number): number {
   const now = nowMs / 1000

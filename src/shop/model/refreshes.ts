@@ -13,7 +13,7 @@ export enum Refresh {
 
 export const refreshPrice = 20
 
-/** The player's record counts the looks apart from all other goods, and lets them be drawn as often as wanted. */
+/** Where the player record counts refreshes, and how many a day allows. Looks have counters of their own. */
 const usual = { first: 0, most: 3 }
 const ofLooks = { first: 2, most: 1001 }
 const rulesFor = (shopType: number) => (shopType === ShopType.LimitTimeSkinGift ? ofLooks : usual)

@@ -10,7 +10,7 @@ import type { Face, PriceButton } from '../panel/PriceButton'
 import { fillCells } from '../panel/UIShopGroupItem'
 import type { UIShopItem } from '../panel/UIShopItem'
 
-/** What a gift tells of itself. What it doesn't have stays hidden. */
+/** What the card of a gift shows. Parts without a value are hidden. */
 export interface Offer {
   title: string
   goods: ShopItemInfo[]
@@ -40,14 +40,14 @@ export class OfferCard extends Component {
   discount!: Label
   limit!: Label
   steps!: Node
-  /** Whoever owns the card sells what is on it. */
+  /** Called by the buy button. Selling is up to the owner of the card. */
   onBuy: (() => void) | null = null
 
   show(offer: Offer, fill: (cell: UIShopItem, goods: ShopItemInfo) => void): void {
     const { title, goods, face, line = '', discount = '', limit = '', videos } = offer
     this.title.text = title
     fillCells(this.cells, this.cell, goods, fill)
-    // What only this gift has comes last, and stands in front of the others.
+    // The last of the goods is the special one, and stands in front of the others.
     const shown = [...goods.slice(-1), ...goods.slice(0, -1)]
     for (const [place, thing] of [...this.things].reverse().entries()) {
       const one = shown[place]

@@ -14,7 +14,7 @@ import { faceOf, type PriceButton } from '../panel/PriceButton'
 import { fillCells } from '../panel/UIShopGroupItem'
 import { ShopManager } from '../ShopManager'
 
-/** What a group tells besides its goods. */
+/** The texts of a group besides its goods. */
 export interface GroupWords {
   title: string
   /** The price that is crossed out, and how many tenths of it are left. */
@@ -23,7 +23,7 @@ export interface GroupWords {
   limit: string
 }
 
-/** In tenths; 1 is for none. */
+/** The price in tenths of the old one; the tables have 1 where it isn't reduced. */
 const noDiscount = 1
 
 export function offerTexts(
@@ -43,7 +43,7 @@ export function offerTexts(
   }
 }
 
-/** Buys a group from its gift; players who haven't chosen yet what belongs to it are asked to. */
+/** Buys a group from its gift. Players who still have to choose an item are asked to. */
 export function buyFromGift(shopType: number, index: number, group: ShopItemInfo[]): void {
   if (group.some(isOpenChoice)) UIManager.Instance.ShowTips('请点击加号，自选稀有道具~')
   else buyGroup(shopType, index, group, 'screen')

@@ -37,7 +37,7 @@ export class UIBalloonGiftView extends UIBase {
   private finger: Touch | null = null
   private moveDistance = 0
   private isPlayingEnterAction = false
-  /** The player has left the town, and it will be there when they come back. */
+  /** Hidden until the player comes back to the town. */
   private isWaiting = false
 
   override onLoad(): void {
@@ -69,7 +69,7 @@ export class UIBalloonGiftView extends UIBase {
     EventMonitor.Instance.ClearTarget(this)
   }
 
-  /** While the player decorates, the town has no buttons. */
+  /** Hides the balloon while the player decorates, since the town has no buttons then. */
   private onTown(_event: string, window: UIBase): void {
     const { UIMapView, UIFurnitureSkinView } = WindowID
     if (window.WindowID !== UIMapView && window.WindowID !== UIFurnitureSkinView) return
@@ -83,7 +83,7 @@ export class UIBalloonGiftView extends UIBase {
     }
   }
 
-  /** Without its gift it has nothing to wait for. */
+  /** Once its gift is sold, the balloon leaves. */
   private onRefreshShopInfo(_event: string, shopType?: number): void {
     if (shopType === balloonGift && !groupDealFor(balloonGift, 0).isForSale) this.goAway()
   }
@@ -110,7 +110,7 @@ export class UIBalloonGiftView extends UIBase {
     gusts.by(1, { x: 50 }, ease.sineInOut).start()
   }
 
-  /** What it does once it hangs over the town. */
+  /** Drifts from side to side, once it hangs over the town. */
   private drift(): void {
     const { flyNodeX2 } = this
     stopTweens(flyNodeX2)
@@ -135,7 +135,7 @@ export class UIBalloonGiftView extends UIBase {
       .start()
   }
 
-  /** It stays where the player has touched it. */
+  /** Stops the balloon where the player has touched it. */
   private halt(): void {
     const { flyNodeRoot, flyNodeX } = this
     if (!this.isPlayingEnterAction) return
@@ -186,7 +186,7 @@ export class UIBalloonGiftView extends UIBase {
     this.goAway()
   }
 
-  /** It doesn't come back today. */
+  /** Sends the balloon away for today. */
   private goAway(): void {
     UIManager.Instance.DestroyWindow(WindowID.UIBalloonGiftView)
     ShopManager.Instance.setBalloonLastShowTime(balloonGift)

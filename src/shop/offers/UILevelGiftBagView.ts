@@ -64,7 +64,7 @@ export class UILevelGiftBagView extends UIBase<GiftParam> {
     return TimeUtils.cdTimeToString(GiftBagManager.Instance.getCurLeftTime(this.gift.giftId) ?? 0)
   }
 
-  /** A gift whose time is over goes while the player looks at it. */
+  /** Closes the window when the gift's time is up. */
   private readonly tick = () => {
     const { giftName, giftId } = this.gift
     if (giftName !== 'levelBag' || !this.isOpen) return

@@ -52,7 +52,7 @@ export class UIOpenScreenGiftView extends UIBase<ScreenGiftParam> {
     EventMonitor.Instance.ClearTarget(this)
   }
 
-  /** It stays with its first gift until it is closed. */
+  /** The window keeps its first gift until it is closed. */
   override Show(data: ScreenGiftParam = {}): void {
     super.Show(data)
     if (this.isFilled) return

@@ -11,7 +11,7 @@ import { WindowID } from '../../framework/windows/WindowID'
 import { UIShopGroupItem } from '../panel/UIShopGroupItem'
 import { ShopManager } from '../ShopManager'
 
-/** The gifts that have their place here. */
+/** The gifts that this window shows. */
 const gifts = [101, 102, 103]
 /** Behind their titles, in turn. */
 const titleBgSf = ['red', 'blue', 'orange'] as const
@@ -56,7 +56,7 @@ export class UIScreenGiftBagView extends UIBase {
     this.cells.set(gift, cell)
   }
 
-  /** Something of a gift has changed, or of any. */
+  /** Called when one gift has changed, or with 0 when any may have. */
   private refresh(_event?: string, shopType = 0): void {
     for (const [gift, cell] of this.cells) {
       if (shopType === 0 || shopType === gift) cell.SetData(ShopManager.Instance.groupsOf(gift)[0]!, 0)

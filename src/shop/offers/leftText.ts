@@ -3,7 +3,7 @@ import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
 import { ConfigUtils } from '../../framework/tables/ConfigUtils'
 import { TimeUtils } from '../../framework/text/TimeUtils'
 
-/** An end further away than this tells nothing: then the time left is that until midnight. */
+/** A gift that ends later than this shows the time until midnight instead. */
 const monthMs = 31 * dayMs
 
 /** How long a gift is still there: days and hours, or hours and minutes on its last day. */

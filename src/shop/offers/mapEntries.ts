@@ -13,7 +13,7 @@ import { balloonGift } from '../model/types'
 import { ShopManager } from '../ShopManager'
 import { leftText } from './leftText'
 
-// Where the gifts that are on offer now stand on the map.
+// The map's buttons for gifts that are on offer now.
 
 /** The map and the screens of season passes, among the places of gifts. */
 const [onMap, onPass] = [0, 7]
@@ -43,7 +43,7 @@ defineMapEntries('left', 5, () => {
     {
       key: 'balloon',
       picture: 'showLB/icon/balloon',
-      // Now and then it shows what hangs from it.
+      // Now and then the button shows the gift that hangs from the balloon.
       blink: 'entry/gift',
       text: leftText(balloonGift).replace('小时', '时'),
       open,
@@ -51,7 +51,7 @@ defineMapEntries('left', 5, () => {
   ]
 })
 
-/** Each until its shelf is filled again. */
+/** Each gift stays until its shelf is refilled. */
 defineMapEntries('left', 60, () => {
   const shop = ShopManager.Instance
   if (AppUtils.isVideoVersion || !UserManager.Instance.checkSystemIsOpen('showLB')) return []

@@ -184,7 +184,7 @@ test('the balloon stays where it is touched, opens at a tap, and comes no more t
   const isOnMap = () => mapEntries('left').some(({ key }) => key === 'balloon')
   expect(isOnMap()).toBe(true)
 
-  // Its gift is all that it stays for.
+  // The balloon leaves once its gift is bought.
   shop().getData().balloonGift.lastShowTime = {}
   ui().ShowWindow(WindowID.UIBalloonGiftView)
   await opened<UIBalloonGiftView>(WindowID.UIBalloonGiftView)
@@ -217,7 +217,7 @@ test('the balloon waits in the town while the player is elsewhere, or decorates'
   await game.run(1)
   expect(game.isOpen(WindowID.UIBalloonGiftView)).toBe(true)
 
-  // Its button shows now and then what hangs from it.
+  // The balloon's button shows its gift now and then.
   ui().FindWindow<UIBalloonGiftView>(WindowID.UIBalloonGiftView)!.closeBtnClick()
   await game.run(2)
   const [icon] = ui()

@@ -11,9 +11,9 @@ import { beingPaidText } from '../../rewards/purchase'
 import type { Deal } from '../model/deals'
 import { BuyState } from '../model/types'
 
-/** What a price looks like. */
+/** How a price button looks. */
 export interface Face {
-  /** Without one nothing can be bought. */
+  /** The colour of the button; none when nothing can be bought. */
   look?: 'green' | 'orange' | 'blue'
   text: string
   sign?: keyof typeof signs

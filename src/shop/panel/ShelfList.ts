@@ -9,14 +9,14 @@ import type { ShopRecord } from '../model/types'
 import { ShopManager } from '../ShopManager'
 import { shelfHeight, UIShopBagItem } from './UIShopBagItem'
 
-/** Below the last shelf. */
+/** The space below the last shelf. */
 const bottom = 20
-/** Shelves are ready before they come in sight. */
+/** Shelves are created this far outside the view. */
 const outside = 200
 
 interface Place {
   record: ShopRecord
-  /** Its upper edge, from that of the first. */
+  /** The distance of its upper edge from the top of the list. */
   y: number
   height: number
   node?: Node
@@ -25,7 +25,7 @@ interface Place {
 /** The shelves that are sold at a place, one below the other. */
 export class ShelfList extends ScrollView {
   bagItem!: Prefab
-  /** Before the first shelf, and between two of them. */
+  /** The space above the first shelf, and between two of them. */
   top = 24
   gap = 20
   /** The window around it has stopped moving. */
@@ -55,7 +55,7 @@ export class ShelfList extends ScrollView {
 
   /** Shows the shelves of a place, from the first one. */
   fill(place = 0): void {
-    // Those that are there already stay: the player may be looking at them.
+    // Keeps the shelves that are there already: the player may be looking at them.
     const old = new Map(this.places.map(({ record, node }) => [record, node]))
     this.places = ShopManager.Instance.shelvesAt(place).map(record => {
       const node = old.get(record)
@@ -81,7 +81,7 @@ export class ShelfList extends ScrollView {
     this.content.height = y - this.gap + bottom
   }
 
-  /** All at once the shelves would take too long for a frame: one comes in each, first those in sight. */
+  /** Creates one shelf in each frame, first those in sight: all at once would take too long. */
   override update(dt: number): void {
     super.update(dt)
     const missing = this.places.filter(({ node }) => !node)

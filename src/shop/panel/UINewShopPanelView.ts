@@ -10,7 +10,7 @@ import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 import { ShopType } from '../model/types'
 import type { ShelfList } from './ShelfList'
 
-/** The main board, from which the whole shop is opened. Activities begin above the last one. */
+/** The main board, from which the whole shop is opened. Places above the last one are activities. */
 const [mainBoard, lastPlace] = [1, 100]
 /** Where the shop scrolls to from the buttons of the wallets. */
 const shelfOfPlace: Record<number, ShopType> = { 2: ShopType.GoldGift, 3: ShopType.DiamondGift }
@@ -24,7 +24,7 @@ export class UINewShopPanelView extends UIBase<number> {
   front!: Node
   list!: ShelfList
   btnClose!: Node
-  /** What sits on the ground in front of it. */
+  /** What stands on the ground in front of the shop. */
   foot!: Node
 
   override onLoad(): void {
@@ -60,7 +60,7 @@ export class UINewShopPanelView extends UIBase<number> {
     this.fill(place)
   }
 
-  /** The player sees what is left while buying. */
+  /** Shows the wallets above the shop, so that the player sees what is left. */
   private raiseWallets(isRaised: boolean): void {
     const bar = UIManager.Instance.FindWindow(WindowID.UITopView)
     if (bar) bar.node.zIndex = isRaised ? this.node.zIndex + 1 : bar.UIType
@@ -72,7 +72,7 @@ export class UINewShopPanelView extends UIBase<number> {
     if (place === mainBoard || place > lastPlace) RedManager.Instance.markSeen('ShopRed')
     const target = shelfOfPlace[place]
     if (target) list.scrollToShelf(target, 0)
-    // The shop's guide points at things where they stand at first.
+    // The shop's guide points at fixed places, so the list must not scroll.
     list.vertical = GuideManager.Instance.curGuideState !== 'shop'
   }
 

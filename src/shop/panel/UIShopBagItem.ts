@@ -26,7 +26,7 @@ declare module '../../framework/windows/payloads' {
 
 /** Where goods stand on a shelf, from its upper edge. */
 const [columns, cellWidth, cellHeight, firstRow] = [3, 186, 270, 189]
-/** A shelf with one row, and the bar that draws other goods. */
+/** The height of a shelf with one row, and of the bar that draws other goods. */
 const [lowest, barHeight] = [349, 67]
 export const pageWidth = 560
 
@@ -74,7 +74,7 @@ export class UIShopBagItem extends Component {
     events.on(GameEvent.RefreshShopInfo, this.refreshShopInfo, this)
     events.on(GameEvent.PaySkinSuc, this.refreshShopInfo, this)
     events.on(GameEvent.PaymentsChanged, this.refreshShopInfo, this)
-    // While it was out of sight it has heard of nothing.
+    // A shelf out of sight gets no events.
     if (this.shopType) this.SetData(this.shopType)
   }
 
@@ -95,7 +95,7 @@ export class UIShopBagItem extends Component {
   SetData(shopType: number): void {
     this.shopType = shopType
     const shop = ShopManager.Instance
-    // A shelf whose time is over is filled again here.
+    // Refills the shelf if its time is over.
     this.updateRefreshTime()
     const { shopTitle, shopBag = 1, refPrice } = shop.getShopInfo(shopType)!
     const look = shopBag >= 1 && shopBag <= titleSigns ? shopBag : 1

@@ -22,7 +22,7 @@ import { type Face, faceOf, type PriceButton } from './PriceButton'
 
 declare module '../../framework/windows/payloads' {
   interface EventPayloads {
-    /** Nothing when the player has chosen none. */
+    /** The item that the player has chosen; none if the window was closed without a choice. */
     [GameEvent.SelectItemFinish]: [choice?: [itemId: number, count: number]]
   }
 }
@@ -42,17 +42,17 @@ export class UIShopItem extends Component {
   itemNum!: Label
   /** Without it the goods have no name, as in a gift. */
   title: Label | null = null
-  /** What the picture lies on. */
+  /** The tile below the picture. */
   normalBg: Sprite | null = null
   info: Node | null = null
-  /** Tells that another one can be chosen. */
+  /** Shows that another item can be chosen. */
   qiehuanBtn: Node | null = null
   btnBuy: PriceButton | null = null
   left: RichText | null = null
   discountImg: Node | null = null
   discount: Label | null = null
   badge: Prefab | null = null
-  /** On the badge. */
+  /** The number on the badge. */
   surplusCount: Label | null = null
 
   private shopType = 0
@@ -72,7 +72,7 @@ export class UIShopItem extends Component {
     this.shopType = shopType
   }
 
-  /** On a shelf, with its price. */
+  /** Shows goods on a shelf, with their price. */
   SetData(goods: ShopItemInfo, index: number): void {
     this.shopIndex = index
     this.draw(goods, `x${goods.Num}`)
@@ -85,12 +85,12 @@ export class UIShopItem extends Component {
     this.itemSprite.node.opacity = this.itemSprite.grey ? 150 : 255
   }
 
-  /** In a group, which is sold whole. */
+  /** Shows goods in a group, which is sold whole. */
   SetData1(goods: ShopItemInfo): void {
     this.draw(goods, `x${goods.Num}`)
   }
 
-  /** In a gift. */
+  /** Shows goods in a gift. */
   SetData2(goods: ShopItemInfo): void {
     this.draw(goods, `+${goods.Num}`)
   }
@@ -127,7 +127,7 @@ export class UIShopItem extends Component {
 
   private showLimit({ left, most, isForSale }: Deal, goods: ShopItemInfo): void {
     const limit = Number.isFinite(most) ? `剩余${number(left)}次` : ''
-    // Goods whose button already says why they aren't sold need no number.
+    // The button already says why these goods aren't sold.
     const isSaid = !isForSale && (isLockedSlot(goods) || isOwned(goods))
     if (this.left) this.left.text = isSaid ? '' : isPlaceless(goods) ? '建好后可更换' : limit
     const percent = discountOf(this.shopType, this.shopIndex)
@@ -135,7 +135,7 @@ export class UIShopItem extends Component {
     if (this.discount) this.discount.text = `${percent}%`
   }
 
-  /** Among the gifts of the day, a badge takes the place of the line that says how many are left, and of the red dot. */
+  /** For gifts of the day, a badge takes the place of the red dot and of the line with the number left. */
   private showSurplus({ left, most, isForSale }: Deal, { isHot }: Face): boolean {
     const isBadged = isForToday(this.shopType) && Number.isFinite(most)
     if (!isBadged) return false

@@ -21,7 +21,7 @@ export class Inquiries {
 
   constructor(private readonly buyer: PayManager) {}
 
-  /** Another save has come. */
+  /** Called when another save has been loaded. */
   reset(): void {
     this.polls.clear()
     this.hasAskedForPaid = false
@@ -93,7 +93,7 @@ export class Inquiries {
   }
 
   private abandon(order: PayOrder, isSure: boolean): void {
-    // What surely came to nothing needs no goods.
+    // An order that surely wasn't paid needs no goods.
     if (isSure) order.extra = {}
     this.buyer.note(order, { state: PayOrderState.Abandoned })
     this.buyer.reportUnpaid(order.orderid)

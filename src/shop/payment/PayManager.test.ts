@@ -191,7 +191,7 @@ test('each road that is closed is reported by its own name', async () => {
 })
 
 test('what was paid at the host is charged in the end, by the next start at the latest', async () => {
-  // At first the price is asked for in vain, and the host sells its money.
+  // The first charge finds too little money, so the host sells some. The next request fails.
   let questions = 0
   const fates: Fate[] = ['passes', 'fails']
   const isAbout = (path: string) => /midasPay|pollingResult/.test(path)
@@ -316,7 +316,7 @@ test.each([
     await player.wait(1000)
     await start(player.storage)
   }
-  // The server had no line then, and the game didn't tell what it sells.
+  // The order is older than the server's queue, and the game didn't tell what it sells.
   await database.query("update pay_order set place = null, sale = ''")
   cashier.buy(`WX/${query.split('=')[1]}`, 1200)
   await start(player.storage)
@@ -493,7 +493,7 @@ test('an order that is paid by its link after it was given up is delivered, howe
   await player.wait(10_000)
   await comeBack()
   expect([states(), coins() - before]).toEqual([[Delivered, Abandoned], 100])
-  // Older games have kept to themselves what they sold.
+  // Older games didn't tell the server what they sold.
   await database.query("update pay_order set sale = '' where player = $1", [payer])
   player.host.advance(60 * 86_400_000)
   await start(player.storage)
@@ -544,7 +544,7 @@ test('an order that was paid on one device is delivered on another one, though i
   await start(player.storage)
   expect([states(), coins() - before]).toEqual([[Delivered], 100])
 
-  // Whoever begins anew has bought nothing yet.
+  // After a reset the player has bought nothing yet.
   DataManager.Instance.clearGame()
   await start(player.storage)
   await player.wait(10_000)

@@ -24,9 +24,9 @@ import { fenOf, networkError, type PaidOrder, reqOrderGive, reqOrderid } from '.
 import { balance, initiatePayment, isIos, type PayMethod, program } from './roads'
 
 export const waitForPaymentText = `${beingPaidText}，到账后会自动发放`
-/** How long the save keeps orders that came to nothing: of some, nobody else knows what they bring. */
+/** How long the save keeps abandoned orders. For some of them, nobody else knows what they bring. */
 const memoryMs = 365 * dayMs
-/** Money that is bought for one order must not meet another one. A host that never answers isn't waited for longer. */
+/** How long an order at the host blocks others, which might take its money. The host may never answer. */
 const longestVisitMs = 60_000
 
 /**
@@ -44,7 +44,7 @@ export class PayManager extends SavedSection<PayOrders> {
   private waitsForOrderid = false
   /** The order whose price the host shows to the player, or is about to, and since when. */
   private atHost: { orderid: string; since: number; isShown: boolean } | null = null
-  /** Whoever wants to know that an order has come to nothing, for now. */
+  /** Callbacks for orders that have come to nothing, for now. */
   private readonly unpaidListeners = new Map<string, () => void>()
 
   protected fresh(): PayOrders {
@@ -78,8 +78,8 @@ export class PayManager extends SavedSection<PayOrders> {
   // Buying
 
   /**
-   * Has the player pay for a product. Once that is sure, perhaps after a restart, the sale named `type` hands out the
-   * goods. `failed` hears when nothing was paid, as far as this run of the game can know.
+   * Has the player pay for a product. After the payment, perhaps after a restart, the sale named `type`
+   * delivers. `failed` is called when nothing was paid, as far as this run of the game can know.
    */
   pay(goodid: SavedId, type: string, extra: object, failed?: () => void): void {
     const isAtHost = !!this.atHost && gameNow() - this.atHost.since < longestVisitMs
@@ -157,7 +157,7 @@ export class PayManager extends SavedSection<PayOrders> {
     log.info('An order was made', goodid, orderid)
   }
 
-  /** Notes how an order stands now, unless it has been delivered, or cleared with its game. */
+  /** Stores the state of an order, unless it was delivered, or removed by a reset. */
   note(order: PayOrder, standing: Standing): void {
     if (this.data[order.orderid] !== order || order.state === PayOrderState.Delivered) return
     stand(order, standing)
@@ -169,7 +169,7 @@ export class PayManager extends SavedSection<PayOrders> {
     EventMonitor.Instance.Dispach(GameEvent.PaymentsChanged)
   }
 
-  /** How many such orders the player may have paid, while the server doesn't know yet. */
+  /** How many matching orders may have been paid without the server knowing yet. */
   countPendingPayments({ sale, about, limit }: Order): number {
     const wanted = Object.entries(limit?.of ?? (about as object))
     const isWanted = (extra: Record<string, unknown>) =>
@@ -184,7 +184,7 @@ export class PayManager extends SavedSection<PayOrders> {
     ).length
   }
 
-  /** Whoever waits for the order hears that it has come to nothing, for now. */
+  /** Calls back whoever waits for the order: it has come to nothing, for now. */
   reportUnpaid(orderid: string): void {
     const failed = this.unpaidListeners.get(orderid)
     this.unpaidListeners.delete(orderid)
@@ -204,7 +204,7 @@ export class PayManager extends SavedSection<PayOrders> {
     this.award(paid.orderid)
   }
 
-  /** Hands out what was paid for, once. What nobody delivers yet stays open, for a version of the game that does. */
+  /** Delivers what was paid for, once. What this version can't deliver stays open for a later one. */
   award(orderid: string): void {
     const order = this.data[orderid]
     if (!order?.extra || order.state === PayOrderState.Delivered) return

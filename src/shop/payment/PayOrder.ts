@@ -7,17 +7,17 @@ export enum PayOrderState {
   Abandoned = 3,
 }
 
-/** All ways in which an order can stand. */
+/** The states of an order. */
 export type Standing =
   /**
-   * It may be paid any moment, or has been. What was heard of that last:
-   * - `sold`: the host has sold its money for it, so it is sure to come.
-   * - `nothing`, for a while: its goods can be bought again.
-   * - `cancelled`: the player has gone back at the host, and surely pays nothing.
+   * It may be paid at any moment, or has been. `heard` is the latest news:
+   * - `sold`: the host has sold its currency for the order, so the payment is sure to come.
+   * - `nothing`: no payment for a while, so the goods can be bought again.
+   * - `cancelled`: the player has cancelled at the host, and surely pays nothing.
    */
   | { state: PayOrderState.Unpaid; heard?: 'sold' | 'nothing' | 'cancelled' }
   | { state: PayOrderState.Delivered; awardTs: string }
-  /** Nobody waits for it any more. If it is paid all the same, the server tells at the next start. */
+  /** The game has stopped asking. If it is paid all the same, the server tells at the next start. */
   | { state: PayOrderState.Abandoned }
 
 interface Ordered {
@@ -26,9 +26,9 @@ interface Ordered {
   orderid: string
   /** In yuan. */
   price: number
-  /** Names the sale that hands out the goods. */
+  /** The name of the sale that delivers the goods. */
   type: string
-  /** What that sale must know: plain data, since the payment may come after a restart. */
+  /** What that sale needs: plain data, since the payment may come after a restart. */
   extra: object
   ts: number
 }

@@ -12,7 +12,7 @@ declare module '../../rewards/purchase' {
 }
 
 definePrice('money', {
-  /** Whoever paid hears it from the sale that delivers the order, and not from here. */
+  /** Answers only when nothing was paid. Otherwise the order's sale delivers, and nothing is called here. */
   take({ product }, { gives }, answer) {
     if (typeof gives === 'object' && 'sale' in gives) {
       if (isBeingPaid(gives)) {

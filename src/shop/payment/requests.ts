@@ -7,7 +7,7 @@ import { AppUtils } from '../../framework/AppUtils'
 import { log } from '../../framework/log'
 import { UIManager } from '../../framework/windows/UIManager'
 
-/** Hears what was asked for, or why it is not to be had, in words for the player. */
+/** Gets the result, or an error message for the player. */
 type OnAnswer<Result> = (error: string | null, result?: Result) => void
 
 export const networkError = '网络错误，请稍后再试'
@@ -17,7 +17,7 @@ const mostRepeats = 3
 /** Money is sent to servers and hosts in fen. A price such as 1.1 yuan has no exact binary fraction. */
 export const fenOf = (yuan: number): number => Math.round(100 * yuan)
 
-/** Whoever has logged in on another device meanwhile hears it from the first answer. */
+/** Ends the game if the answer says that the player has logged in on another device. */
 export const askAboutPayment: typeof askServer = (path, fields, done, ...address) =>
   askServer(
     path,
@@ -30,7 +30,7 @@ export const askAboutPayment: typeof askServer = (path, fields, done, ...address
     ...address,
   )
 
-/** Asks for the number of a new order, which the server keeps with what it is for. */
+/** Asks for the number of a new order. The server stores what it is for. */
 export function reqOrderid(
   { price, ...sold }: { goodid: number | string; price: number; type: string; extra: object },
   done: OnAnswer<string>,
@@ -66,8 +66,8 @@ export function reqPaySign({ orderid, price, title, desc }: Payment, done: OnAns
 }
 
 /**
- * Pays for an order from what the player has bought for it at the host, or has left there; false when that is too
- * little. The server takes the money once, however often it is asked.
+ * Charges an order to the player's balance at the host; false when that is too small. The server charges it
+ * once, however often it is asked.
  */
 export function reqMidasPay(
   { orderid, price, isBought = false }: Pick<Payment, 'orderid' | 'price'> & { isBought?: boolean },
@@ -88,12 +88,12 @@ export function reqMidasPay(
   )
 }
 
-/** Tells that the player has what was paid for. */
+/** Tells the server that the player has received what was paid for. */
 export function reqOrderGive(orderid: string): void {
   ask('/pay/orderGive', { data: { orderid } }, mostRepeats, () => {})
 }
 
-/** What is answered when all is well. */
+/** The successful response of a request. */
 type Result<P extends Path> = Extract<Answered<P>, { code: 0 }>
 
 function ask<P extends keyof typeof payments>(

@@ -16,18 +16,18 @@ export type PayMethod = typeof balance | typeof program
 export interface RoadEnd {
   /** The host shows the price to the player, or may do so soon. */
   leaving(isShown: boolean): void
-  /** The host has sold it. */
+  /** The host has sold its currency for the order. */
   bought(): void
   paid(): void
-  /** Nothing was paid here, and the player is led to another road. */
+  /** Nothing was paid here, and the player is led to another way to pay. */
   blocked(reason: string): void
-  /** Nothing was paid on this road. */
+  /** Nothing was paid this way. */
   failed(reason: string, method: PayMethod): void
   /** The server has no answer yet, or it got lost on the way: it may have been paid. */
   unclear(reason: string, method?: PayMethod): void
 }
 
-/** The host's word for a player who doesn't want to buy after all. */
+/** The host's error code for a purchase that the player has cancelled. */
 const cancelled = -2
 const chatQuestion = '即将进入客服会话。在客户会话中\n点击右下角图片即可开始充值'
 
@@ -99,7 +99,7 @@ function buyCurrency(payment: Payment, end: RoadEnd, bought: () => void): void {
   })
 }
 
-/** By a link from customer service, or in a program that only takes payments. */
+/** Lets the player pay by a link from customer service, or in a program that only takes payments. */
 function payOutside(payment: Payment, end: RoadEnd): void {
   if (SettingUtils.isUseconversationView) payInChat(payment, end)
   else payInProgram(payment, end)

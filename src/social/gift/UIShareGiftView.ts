@@ -76,7 +76,7 @@ export class UIShareGiftView extends UIBase<Partial<ShareLinkQuery> | undefined>
       node.active = false
     this.placeholder.active = true
     this.btnReset.active = AppUtils.devHooks
-    // Another player has written the name.
+    // The name comes from another player, and may contain markup.
     const written = escapeRichText(shortName(name, longestName))
     this.otherPlayerDes.text = `邻居<color=#c7686a>${written}</color>在派发礼物耶\n选择一个拿走吧~`
     if (this.gifts.isCanShowBtn()) this.gifts.initGetdata()

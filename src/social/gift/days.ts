@@ -1,7 +1,7 @@
 import { gameDay, msOfDay } from '../../data/contract/days'
 import { dayMs, gameNow, hourMs } from '../../framework/gameClock'
 
-/** How long nobody has a board, while the new day's are prepared. */
+/** How long all boards are closed, while those of the new day are prepared. */
 const pauseMs = 2 * hourMs
 
 /** The date of a game's day, as "12月3日". */
@@ -16,8 +16,8 @@ export function isPause(time = gameNow()): boolean {
 }
 
 /**
- * For how many more seconds a board or a card of this time is good; 0 when it has expired. -1 when nobody can tell:
- * boards are out of reach now, or the time lies in the future.
+ * For how many more seconds a board or a card from this time is valid; 0 when it has expired. -1 when that
+ * can't be told: boards are closed now, or the time lies in the future.
  */
 export function secondsLeft(start: number): number {
   const now = gameNow()

@@ -10,7 +10,7 @@ export interface PendingTake {
   askedAt: number
 }
 
-/** They are part of the save, so that another device can ask for them, too, unless they have been paid. */
+/** Gifts without an answer. They are part of the save, so that another device can ask for them, too. */
 export function pendingTakes(): PendingTake[] {
   const { friendsGifts } = UserManager.Instance.getExtraData()
   return Array.isArray(friendsGifts)

@@ -47,7 +47,7 @@ const titles = () => {
 
 test('players see what is meant for them, at its time, unclaimed and late ones first', () => {
   const mail = (title: string, more = {}) => ({ type: 2, title, content: '', ...more })
-  // The player has registered on the 5th of January 2026, and it is still that day.
+  // The player registered on the 5th of January 2026, and it is still that day.
   const manager = mailsFrom({
     1: mail('old', { showTime: '2025-05-01' }),
     2: mail('new', { showTime: '2025-05-03', needLevel: '', endTime: '', openid: '', reward: '' }),

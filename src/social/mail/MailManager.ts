@@ -24,13 +24,13 @@ export interface MailEntry extends Omit<MailRow, 'type' | 'reward'> {
   id: string
   type: MailType
   reward?: Reward[]
-  /** What its reward was won in. Mails of the same kind have the same title. */
+  /** The event that its reward comes from: mails of the same kind share a title. */
   about?: string
 }
 
 /**
- * What the player record keeps of a mail: nothing or 0 for a new one, and these. For a mail that the game writes
- * itself it is the time of writing, as a negative number, and later the time at which it was claimed.
+ * What the player record keeps of a mail: nothing or 0 for a new one, else one of these. For a mail that the
+ * game has written itself, it is the time of writing as a negative number, and later the time of the claim.
  */
 export enum MailState {
   /** Also a redeem code that was used. */
@@ -39,14 +39,14 @@ export enum MailState {
 }
 
 const retryMs = 1000
-/** How long after the claim an ended event notes in its own record that its rewards were claimed. */
+/** How long after the claim an event is told that its rewards were claimed. */
 const settledMs = 604_800_000
 const sevenDayKey = 'sevenDayHappy'
 
 /** A kind of event that sends by mail what was left unclaimed. */
 interface MailSender {
   nameOf(id: RowId): string | undefined
-  /** Hears that the rewards were claimed. */
+  /** Called some time after the rewards were claimed. */
   settle?(id: RowId): void
 }
 
@@ -58,7 +58,7 @@ export function defineMailSender(kind: string, sender: MailSender): void {
 
 type Approval = (id: string, done: (isDue: boolean) => void) => void
 
-/** Who must agree before a mail is paid, by the beginning of its id. */
+/** Checks that must pass before a mail is paid, by the first part of its id. */
 const approvals = new Map<string, Approval>()
 
 export function defineMailApproval(kind: string, ask: Approval): void {
@@ -197,7 +197,7 @@ export class MailManager {
     })
   }
 
-  /** What a mail brings, or would bring, was paid elsewhere. */
+  /** Marks a mail as claimed, whether or not it was sent yet: its reward was paid elsewhere. */
   markPaidElsewhere(id: string): void {
     UserManager.Instance.setMailData(id, MailState.Done)
     this.refreshRed()
@@ -244,7 +244,7 @@ export class MailManager {
       news: '您有奖励忘记领取啦，',
     })
     if (state < 0) this.refreshRed()
-    // The event stops sending them then.
+    // The event then stops sending the mail.
     else if (host.now() - time > settledMs) sender?.settle?.(event)
   }
 
@@ -261,7 +261,7 @@ export class MailManager {
     if (!wasClaimed) this.refreshRed()
   }
 
-  /** Puts a new mail on record. */
+  /** Records a new mail, with the time of writing. */
   private begin(id: string): number {
     const state = -host.now()
     UserManager.Instance.setMailData(id, state)

@@ -21,7 +21,7 @@ export class UIRedeemCodeView extends UIBase {
 
   onConfirmBtnClick(): void {
     this.PlayClickAudio()
-    // A copied code often comes with a blank.
+    // Copied codes often have spaces around them.
     const text = this.codeBox.text.trim()
     const code = this.codes.find(({ content }) => String(content) === text)
     if (!code?.reward) UIManager.Instance.ShowTips('兑换码错误或已过期')

@@ -122,7 +122,7 @@ export class UIPlayerHeaderView extends UIBase<PlayerHeaderParam | number> {
   }
 
   override onDisable(): void {
-    // Whoever shows the heroine takes what she wears now.
+    // Tells all other views of the heroine to show what she wears now.
     EventMonitor.Instance.Dispach(GameEvent.ChangeRoleSkin)
   }
 
@@ -137,7 +137,7 @@ export class UIPlayerHeaderView extends UIBase<PlayerHeaderParam | number> {
     this.isOwn = !fitting && !otherPlayer
     for (const figure of this.figures) figure.isUserUpdateSkin = this.isOwn
     for (const node of [this.headerEdit, this.roleSkinEdit]) node.active = this.isOwn
-    // Right after the card, so that the room is there for whoever wants to dress.
+    // Preloads the dressing room once the card is complete.
     if (this.isOwn)
       play([{ until: () => isFullyLoaded(this.node) }, () => void loadRoom()], { node: this.node })
     this.card.active = !fitting
@@ -255,7 +255,7 @@ export class UIPlayerHeaderView extends UIBase<PlayerHeaderParam | number> {
     }
     this.showPage(0)
     this.showRedPoints()
-    // Nothing moves before she can step into the room, but nobody waits long for it.
+    // Waits until the room has loaded, but not for long.
     const arrive = { run: (done: () => void) => void loadRoom().then(done), limit: 1.2 }
     play([arrive, () => this.showEditor()], { mask: 'wardrobe', node: this.node })
   }

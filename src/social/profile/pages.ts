@@ -8,7 +8,7 @@ import { type HeaderKind, headerKinds, ornamentPicture, PlayerHeaderManager } fr
 export interface LookPage {
   table: HeaderKind | RoleSlot
   label: string
-  /** Where the tab's sign is. */
+  /** The icon on the tab. */
   sign: string
   /** The things of this page are wide: two stand in a row, not four. */
   isWide?: boolean
@@ -87,6 +87,6 @@ export const editors = {
 } satisfies Record<string, LookPage[]>
 export type Editor = keyof typeof editors
 
-/** How well somebody is dressed, by the quality of each piece. */
+/** What a piece of each quality adds to the score of an outfit. */
 const worth = [10, 60, 120, 240, 400, 640]
 export const worthOf = (quality: unknown): number => worth[Number(quality)] ?? 0

@@ -1,11 +1,11 @@
 import type { RowId } from '../../framework/tables/ConfigManager'
 import { host } from '../../host/Host'
 
-/** When points were sent, by which the server knows the report, and how many. */
+/** When points were sent, which also identifies the report for the server, and how many. */
 export type PointReport = [sentAt: number, points: number]
 
 export interface SavedReports {
-  /** Those without an answer, by their leaderboard. The server may have counted them all the same. */
+  /** Reports without an answer, by leaderboard. The server may have counted them all the same. */
   reports?: Record<string, PointReport[]>
 }
 
@@ -13,8 +13,8 @@ export interface SavedReports {
 const mostKept = 40
 
 /**
- * Points that were sent and have had no answer. One point is like another: sending as many once more repeats the old
- * report, which counts only once however often it comes.
+ * Points that were sent and have had no answer. Sending the same number again repeats the old report, which
+ * the server counts only once.
  */
 export class PointReports {
   private readonly running = new Set<PointReport>()

@@ -9,10 +9,10 @@ import { shortName } from '../playerCard'
 
 export interface RankRowData {
   info: PlayerShowInfo
-  /** As it is written. */
+  /** The place as it is shown, for example "999+". */
   place: string
   score: number
-  /** The picture of what is counted. */
+  /** The icon of the points. */
   point: string
 }
 

@@ -2,7 +2,7 @@ import { edges, ink } from '../../framework/widgets/look'
 import { TeamCard } from './TeamCard'
 import { UIRankChooseGroupView } from './UIRankChooseGroupView'
 
-/** Narrow enough for the one above the others to leave their names free. */
+/** Narrow enough that the front card doesn't cover the names on the others. */
 const [cardWidth, cardHeight] = [194, 290]
 
 const Card = ({ index }: { index: number }) => (

@@ -27,7 +27,7 @@ declare module '../../framework/windows/payloads' {
 export class UIRankChooseGroupView extends UIBase<ChoiceParam> {
   cards: TeamCard[] = []
   cardGroup!: Node
-  /** Everything that needs the offer. */
+  /** Hidden until the teams on offer are known. */
   choice!: Node
   loading!: Node
 
@@ -36,7 +36,7 @@ export class UIRankChooseGroupView extends UIBase<ChoiceParam> {
   private offer: number[] = []
   /** Where in the offer the next teams begin. */
   private position = 0
-  /** Those on the cards. */
+  /** The teams on the cards. */
   private teams: (number | undefined)[] = []
   private chosen = 0
   /** Cards move, and nothing can be tapped. */
@@ -114,7 +114,7 @@ export class UIRankChooseGroupView extends UIBase<ChoiceParam> {
     tween(plate.node).to(0.2, { scale: 1.1 }).to(0.2, { scale: 1 }).start()
   }
 
-  /** The next three. */
+  /** Deals the next three teams. */
   onClickChangeButton(): void {
     if (this.isBusy) return
     this.PlayClickAudio()
@@ -141,7 +141,7 @@ export class UIRankChooseGroupView extends UIBase<ChoiceParam> {
     const { node } = this.cards[this.chosen]!
     const rise = tween(node).to(0.3, { x: 0, y: -10, angle: 0, scale: 1.5 }).to(0.2, { scale: 1 })
     this.run([rise.to(0.1, { scale: 1.2 }), 1], () => {
-      // The answer may take longer.
+      // Blocks taps until the server has answered.
       this.isBusy = true
       finish()
     })

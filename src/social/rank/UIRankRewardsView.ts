@@ -16,7 +16,7 @@ declare module '../../framework/windows/payloads' {
   }
 }
 
-/** What a place brings, or several places that bring the same. */
+/** The reward for a place, or for several places that share it. */
 export class RankRewardRow extends scrollViewItemBase {
   place!: Label
   rewards: RewardIcon[] = []

@@ -64,7 +64,7 @@ export class UIRankView extends UIBase<RankViewParam> {
   private param: RankViewParam = {}
   private rankId: RowId = 0
   private type = RankType.AllRank
-  /** Tells answers of an earlier tab from those that are waited for. */
+  /** Counts the requests, so that a late answer for an earlier tab is ignored. */
   private round = 0
 
   private get ranks(): RankManager {

@@ -100,7 +100,7 @@ test.each([
   ['mailbox', 'leaderboard'],
 ] as const)('what was taken from the %s is gone from the %s at once', async (first, second) => {
   expect(unclaimed()).toHaveLength(3)
-  // The lists are known for some minutes.
+  // The lists stay cached for some minutes.
   RankManager.Instance.updateSeverRankData(board, () => {})
   await player.wait(0)
   await ways[first]()
@@ -124,7 +124,7 @@ test.each(['leaderboard', 'mailbox'] as const)(
     await player.wait(60_000)
     DataManager.Instance.uploadRemoteData()
     await player.wait(0)
-    // The first one takes over what the other has uploaded, and still has its own notes.
+    // The first device takes over what the other has uploaded, and still has its own notes.
     await play(hour, storage)
     await ways.leaderboard()
     await ways.mailbox()

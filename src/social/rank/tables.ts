@@ -14,7 +14,7 @@ export function boardOf(rankId: RowId | undefined): RowOf<'rank'> | undefined {
 
 const minuteMs = 60_000
 
-/** One of the times of a leaderboard. */
+/** Reads the start or the end of a leaderboard, which may be given in a time zone of its own. */
 function timeOf(text: string, zone?: number): number {
   const here = ConfigUtils.getTimeWithFormatString(text)
   return zone === undefined ? here : here - (new Date(here).getTimezoneOffset() + 60 * zone) * minuteMs

@@ -6,7 +6,7 @@ import { joints, lowerLength, type Pose, scale, shoulderY, upperLength } from '.
 
 const wave = (time: number, beats = 1) => Math.sin(time * beats * 2 * Math.PI)
 
-/** Turns an arm so that its hand comes to a point of the drawing. */
+/** Bends an arm so that the hand reaches a point of the drawing. */
 export function reach(
   { name, view }: Walker,
   which: 'far' | 'near',
@@ -45,7 +45,7 @@ export function hanging(view: View, swing = 0): Pose {
   }
 }
 
-/** Poses over one round of a movement, in the measures of the drawing. */
+/** The pose at each moment of a movement, in the coordinates of the drawing. */
 const movements = {
   idle: ({ view }: Walker, time: number): Pose => ({
     ...hanging(view, wave(time) * 1.5),
@@ -84,7 +84,7 @@ const movements = {
     }
   },
 
-  /** Three times. */
+  /** Three claps. */
   clap(person: Walker, time: number): Pose {
     const open = Math.abs(wave(time, 1.5)) * 40
     const isSide = person.view === 'side'
@@ -109,7 +109,7 @@ const movements = {
     }
   },
 
-  /** What only this person does. */
+  /** The movement that only this person has. */
   act(person: Walker, time: number): Pose {
     const { near, far, bow: nod = 0, loose }: Act = people[person.name].act
     const side = person.view === 'side' ? 'side' : 'front'
@@ -134,7 +134,7 @@ export type Clip = keyof typeof movements
 /** How long one round takes, in seconds. */
 export const clips: Record<Clip, number> = { idle: 3, walk: 0.8, clap: 1, wave: 1.2, act: 2.4 }
 
-/** How the parts stand at a moment of a clip; `time` runs from 0 to 1. */
+/** The pose at a moment of a clip; `time` runs from 0 to 1. */
 export function poseOf(person: Walker, clip: Clip, time: number): Pose {
   const { size = 1 }: Person = people[person.name]
   const inUnits = (value = 0) => short(value * scale * size)

@@ -12,7 +12,7 @@ export const cuts = {
   dress: 'M186 374Q240 348 294 374C304 432 336 508 360 572Q240 626 120 572C144 508 176 432 186 374Z',
 }
 
-/** What is drawn for the chest, from the front or as one sees it from the side. */
+/** Squeezes what is drawn for the chest, when the person is seen from the side. */
 export const turnedTo = (view: View, body: string): string =>
   view === 'side' ? squeezed(body, 0.55, 154) : body
 

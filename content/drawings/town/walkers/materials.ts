@@ -51,9 +51,9 @@ export function solid(brush: Brush, path: string, material: Material, { depth = 
 export const slab = (x: number, y: number, width: number, height: number, r = 6): string =>
   `M${x + r} ${y}h${width - 2 * r}q${r} 0 ${r} ${r}v${height - 2 * r}q0 ${r} ${-r} ${r}h${2 * r - width}` +
   `q${-r} 0 ${-r} ${-r}v${2 * r - height}q0 ${-r} ${r} ${-r}Z`
-/** Something and its twin on the other side. */
+/** A drawing together with its mirror image. */
 export const both = (body: string): string => body + at(480, 0, body, { mirrored: true })
-/** Made narrower, as things look from the side. */
+/** Makes a drawing narrower, for the side view. */
 export const squeezed = (body: string, width: number, x: number): string =>
   `<g transform="translate(${x} 0) scale(${width} 1)">${body}</g>`
 export const gleam = (brush: Brush, path: string, colour = '#ffffff', opacity = 0.5): string =>

@@ -40,5 +40,5 @@ export const people = {
 
 export type WalkerName = keyof typeof people
 export const walkerNames = Object.keys(people) as WalkerName[]
-/** As players read it. */
+/** The name that players see. */
 export const nameOf = (walker: WalkerName): string => people[walker].name

@@ -5,9 +5,10 @@ import type { WalkerName } from './people'
 import type { Shift } from './rig'
 
 /*
- * The people of the town, as small as they walk through it. They are the seventeen of the busts, and their heads
- * are drawn in the same measures: the middle is x = 240, the eyes are near y = 254, the chin near y = 356. Below
- * follow the shoulders at 399, the hips at 518 and the ground at 712. Seen from the side, they look to the right.
+ * The people of the town in the small size in which they walk through it. Their heads are drawn in the
+ * coordinates of the busts: the middle is x = 240, the eyes are near y = 254, the chin near y = 356. Below
+ * follow the shoulders at 399, the hips at 518 and the ground at 712. In the side view they look to the
+ * right.
  */
 
 export type View = 'front' | 'side' | 'back'
@@ -23,10 +24,10 @@ export type PartName =
 /** A part turns around its joint, which is the foot point of its drawing. */
 export interface Part {
   name: PartName
-  /** Whatever this part hangs on moves it along. */
+  /** The part that carries this one along when it moves. */
   on?: PartName
   drawing: Footed
-  /** The joint, from the joint of the part that it hangs on or else from the foot point of the person. */
+  /** The joint, counted from the joint of the carrying part, or else from the person's foot point. */
   at: Point
 }
 
@@ -58,7 +59,7 @@ export interface Material {
 
 interface Head {
   outline?: string
-  /** Height of the ears; without it hair covers them. */
+  /** The height of the ears. Leave it out when hair covers them. */
   ears?: number
   eyes: {
     colours: [top: string, bottom: string]
@@ -88,7 +89,7 @@ interface Clothes {
   cloth: Material
   /** Runs around the body: stripes, hems, belts. */
   around?: Draw
-  /** On the chest. From the side, one sees it edge-on. */
+  /** Drawn on the chest. The side view squeezes it. */
   chest?: Draw
   back?: Draw
   /** Around the neck and over the shoulders. */
@@ -112,9 +113,9 @@ interface Clothes {
 export interface Grip {
   front: Point
   side: Point
-  /** How far hand and thing go from there and back: to the right, down, and turning. */
+  /** How far the hand and its thing swing: to the right, down, and in degrees. */
   sway?: [x: number, y: number, turn: number]
-  /** How often in one act. */
+  /** How often the hand swings in one round of the act. */
   beats?: number
   thing?: Seen
 }
@@ -122,16 +123,16 @@ export interface Grip {
 export interface Act {
   near?: Grip
   far?: Grip
-  /** How far the head bows, turning to the right. */
+  /** How far the head bows, in degrees to the right. */
   bow?: number
   loose?: { front: Point; side: Point; draw: Draw; move?: (time: number) => Shift }
 }
 
 export interface Person {
-  /** As players read it. */
+  /** The name that players see. */
   name: string
   skin: Skin
-  /** Against a grown-up. */
+  /** Compared with a grown-up. */
   size?: number
   /** How broad the body is. */
   girth?: number

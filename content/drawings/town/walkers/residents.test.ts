@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { residents } from './residents'
 
 test('nobody looks like somebody else but for colours', () => {
-  // Both women with glasses have a bun.
+  // Both women with glasses have a bun, so their outlines are the same.
   const outlines = Object.values(residents)
     .flat()
     .map(({ head, clothes }) => `${head === 'grandma' ? 'teacher' : head} as ${clothes}`)

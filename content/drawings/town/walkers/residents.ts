@@ -5,27 +5,27 @@ import { people, type WalkerName } from './people'
 import type { Material, Person } from './person'
 import { walker } from './rig'
 
-/** Whose hair and clothes somebody has. */
+/** The people whose hair and clothes a resident borrows. */
 interface Outfit {
   head: string
   clothes: string
-  /** What the upper part of the clothes is made of, in place of the other's. */
+  /** Replaces the material of the upper part of the clothes. */
   cloth?: Material
 }
 
-/** Those who live in the town and stay where they are. Their looks are put together from those of the others. */
+/** Residents live in the town and stay where they are. Their looks combine those of the others. */
 interface Look extends Outfit {
   head: WalkerName
   clothes: WalkerName
   skin: keyof typeof materials.skins
-  /** Colours in place of others. */
+  /** Replaces colours. */
   dyes?: [from: Material, to: Material][]
 }
 
 const { amber, blue, chestnut, coal, cocoa, copper, denim, ginger, golden, honey, ink, mahogany } = materials
 const { navy, pink, plum, red, silver, teal, tuft, wheaten, yellow } = materials
 
-/** Each kind of person has several looks, so that nobody stands near a twin. The first one is met most. */
+/** Each kind has several looks, so that no two neighbours are twins. The first look is the most common. */
 // biome-ignore format: one look a line
 export const residents = {
   florist: [
@@ -110,14 +110,14 @@ export const residentNames = Object.keys(residents) as ResidentName[]
 export const looksOfResident = (name: ResidentName): number => residents[name].length
 
 export const outfitOf = (name: ResidentName, look: number): Outfit => residents[name][look]!
-/** Side by side, people with the same hair or clothes look like the same person twice. */
+/** Whether two residents side by side would look like the same person: they share hair or clothes. */
 export const isLike = (one: Outfit, other: Outfit): boolean =>
   one.head === other.head || (one.clothes === other.clothes && one.cloth === other.cloth)
 
 const children: ResidentName[] = ['pupil', 'scholar', 'classmate', 'playmate']
 const childSize = 0.76
 
-/** Somebody who stands there and looks at us. */
+/** A resident who faces the viewer. */
 export function resident(name: ResidentName, look = 0, clip: Clip = 'idle', time = 0): Footed {
   const { head, clothes, skin, cloth, dyes = [] }: Look = residents[name][look]!
   const worn = people[clothes].clothes

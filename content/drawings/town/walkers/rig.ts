@@ -6,13 +6,13 @@ import { headOf } from './heads'
 import { people, type WalkerName } from './people'
 import type { Draw, Part, PartName, Person, View, Walker } from './person'
 
-/** Units of the game for one of the drawing: a grown-up is about 135 high. */
+/** Units of the map for one unit of the drawing: it makes a grown-up about 135 high. */
 export const scale = 0.21
 const ground = 712
 export const [neckY, shoulderY, hipY, kneeY] = [366, 399, 518, 606]
 export const [upperLength, lowerLength] = [66, 76]
 
-/** From the middle to the joints of arms and legs. */
+/** The distance from the middle of the body to the joints of arms and legs. */
 export const joints = {
   front: { farArm: -59, nearArm: 59, farLeg: -34, nearLeg: 34 },
   side: { farArm: 10, nearArm: -8, farLeg: 6, nearLeg: -4 },
@@ -43,14 +43,14 @@ const orders: Record<View, PartName[]> = {
   ],
 }
 
-/** `person` says how the walker looks, if not like the one of that name. */
+/** `person` replaces the default look of the walker with this name. */
 export function walker(name: WalkerName, view: View, person: Person = people[name]): Walker {
   const { size = 1, girth = 1, act, head } = person
   const side = view === 'side' ? 'side' : 'front'
   const unit = scale * size
   const parts: Part[] = []
 
-  /** Adds what is drawn with its joint at 0, 0. */
+  /** Adds a part, which is drawn with its joint at 0, 0. */
   const add = (partName: PartName, joint: Point, reach: Reach, draw: Draw | undefined, on?: PartName) => {
     if (!draw) return
     const brush = new Brush()
@@ -101,7 +101,7 @@ export function walker(name: WalkerName, view: View, person: Person = people[nam
   return { name, view, parts: orders[view].flatMap(next => parts.filter(part => part.name === next)) }
 }
 
-/** For the arm and the leg on the far side. */
+/** Darkens a person's colours, for the arm and the leg on the far side. */
 function inShadow(person: Person): Person {
   const { clothes, skin } = person
   const dim = (colour?: string) => colour && darker(colour, 0.16)

@@ -277,7 +277,7 @@ export const mirror = (brush: Brush, view: View): string =>
   ) +
   stroke(view === 'side' ? 'M-8 -74L-2 -100' : 'M-12 -76L10 -106', '#ffffff', 7, 0.9)
 
-/** Grows, rises and is gone. */
+/** Something that grows, rises and disappears. */
 export const rising = (time: number): Shift => ({
   y: -130 * time,
   size: Math.min(1, time * 3, (1 - time) * 8),

@@ -1,7 +1,7 @@
 import type { Bone, BoneKeys, Figure, Slot } from '../../../../src/engine/skeleton/Figure'
 
 const seconds = 0.4
-/** The ground of the cell, above the point where the effect stands. */
+/** The height of the ground of the cell above the effect's foot point. */
 const ground = 68
 const puffs = [
   { name: 'left', from: -20, to: -54, high: 8, size: 1 },

@@ -2,10 +2,10 @@ import type { Figure, Movement, Slot, SlotKeys } from '../../../../src/engine/sk
 import { drawingOrder, moves, type PartName, type Pose, skeleton } from '../../../drawings/heroine-moves'
 import { between, heroineBones, heroineScale, recorded } from '../../../rigs'
 
-/** Both sides of her have places of their own, since they lie in another order. Only one side is dressed at a time. */
+/** Front and back view have slots of their own, in another order. Only one of them is dressed at a time. */
 type Side = 'nz1' | 'nz2'
 
-/** Her arms are cut alike, and shoes belong to their legs. */
+/** Both arms share their pictures. Shoes are part of the legs' pictures. */
 const sharedParts: Partial<Record<PartName, string>> = {
   upperArmLeft: 'upperArm',
   upperArmRight: 'upperArm',
@@ -37,7 +37,7 @@ const greeting = [4, 5.9] as const
 const raiseSeconds = 0.3
 
 const ramp = (value: number) => Math.min(Math.max(value, 0), 1)
-/** How far the arm is up. */
+/** How far the arm is raised, from 0 to 1. */
 const raised = (second: number) => {
   const share = ramp((second - greeting[0]) / raiseSeconds) * ramp((greeting[1] - second) / raiseSeconds)
   return share * share * (3 - 2 * share)
@@ -58,7 +58,7 @@ const blinks = (...moments: number[]): [number, string][] =>
     [moment + 0.12, 'face'],
   ])
 
-/** A raised arm comes before the head; it has places of its own there. */
+/** A raised arm lies over the head, in slots of its own. It uses these between the two times. */
 const [up, down] = [greeting[0] + raiseSeconds * 0.6, greeting[1] - raiseSeconds * 0.6]
 const waving: Movement = {
   ...recorded(seconds, second => {
@@ -110,7 +110,7 @@ const walkSeconds = 0.8
 const walking = (isAway: boolean) =>
   recorded(walkSeconds, second => moves.walk((second / walkSeconds) % 1, isAway), 20)
 
-/** Hands and arms lie over the broom; from behind all of her does. */
+/** In the front view, arms and hands lie over the broom; in the back view, her whole body does. */
 const [front, back] = [slotsOf('nz1'), slotsOf('nz2')]
 const slots: Record<string, Slot> = {
   shadow: { bone: 'ground', picture: 'shadow' },
@@ -132,7 +132,7 @@ const slots: Record<string, Slot> = {
 const shownLater = ['broom', 'faceShut', 'faceLaughing', 'nz1/openArm']
 const names = [...Object.values(slots).flatMap(({ picture }) => picture ?? []), ...shownLater]
 
-/** The heroine, from both sides. Nothing of her is seen until she is dressed. */
+/** The heroine, from the front and from behind. She is invisible until she is dressed. */
 export const figure: Figure = {
   bones: {
     ground: {},

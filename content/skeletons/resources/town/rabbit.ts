@@ -23,7 +23,7 @@ const flap = (up: number, down: number): Key[] => [
 /** The rabbit that runs along the bar of the loading screen. */
 export const figure: Figure = {
   bones: {
-    /** Between the feet: what it is squashed against. */
+    /** The point between the feet, towards which the body is squashed. */
     ground: { y: -39 },
     body: { parent: 'ground', x: -8, y: -16 },
     tail: { parent: 'body', x: -26, y: -10 },

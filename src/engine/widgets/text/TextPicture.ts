@@ -13,7 +13,7 @@ import type { Line } from './lines'
 export interface TextStyle {
   size: number
   lineHeight: number
-  /** Which share of the room that a line leaves lies before it. */
+  /** The share of a line's free room that lies before its text: 0 for left, 0.5 for centred, 1 for right. */
   align: number
   color: number
   bold: boolean
@@ -70,7 +70,7 @@ export class TextPicture {
       this.canvas = new CanvasSource({ resource, resolution: density })
       this.view.texture = new Texture({ source: this.canvas, dynamic: true })
     }
-    // First the canvas itself: PixiJS sends it to the graphics card while it takes the new size.
+    // The canvas element first, since PixiJS uploads it during `resize`.
     const { resource } = this.canvas
     if (resource.width !== pixelWidth) resource.width = pixelWidth
     if (resource.height !== pixelHeight) resource.height = pixelHeight

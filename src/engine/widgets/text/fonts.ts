@@ -5,11 +5,11 @@ const measuredSize = 100
 const wide = /[\u2e80-\ud7ff\uf900-\ufaff\ufe30-\ufe4f\uff00-\uff60\uffe0-\uffe6]|[\ud800-\udbff]/
 const narrow = /[ .,:;'’!|ilI()[\]]/
 
-/** The letters that all texts are written in, and how wide each of them is. */
+/** The fonts of all texts, and how wide each character is. */
 class Fonts {
-  /** The game's fonts for Latin and for Chinese letters, then those that step in for what they lack. */
+  /** The game's fonts for Latin and for Chinese characters, then the fallbacks. */
   family = 'Fredoka, "ZCOOL KuaiLe", "Noto Sans SC", sans-serif'
-  /** Asks for the letters that the first view does without. Null once nobody has to wait for them. */
+  /** Loads the characters that the first view doesn't need. Returns null once nobody has to wait for them. */
   loadAllLetters: () => Promise<void> | null = () => null
   private readonly widths = new Map<string, number>()
   private readonly listeners = new Set<() => void>()

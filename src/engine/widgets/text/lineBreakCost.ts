@@ -4,8 +4,8 @@ const wordLetter = /[^\s\u2e80-\udfff\uf900-\uffef]/
 const sentenceEnd = /[!?…。！？]/
 const pause = /[\s,:;~—，：；、～]/
 
-// Chinese has no blanks between its words, and not every host has a dictionary. But these common letters tell
-// where in a word they usually stand.
+// Chinese has no spaces between words, and not every host has a dictionary. But these common characters
+// usually have the same place in a word.
 const first = /[一两三我你他她它这那哪谁都就也还又再很太更和跟在被给请从往每说等（【《「『“‘]/
 const last = /[的是了着过要会能么们己子人颗个句张条朵吗呢吧啊啦）】》」』”’]/
 const notFirst = /[的了着过们子吗呢吧啊么啦得里来去到意西巴求议朵事地开节以具]/

@@ -21,7 +21,7 @@ interface Letter extends Run {
 interface Piece {
   letters: Letter[]
   width: number
-  /** How much of the width are blanks at its end. */
+  /** The width of the spaces at its end. */
   blank: number
   /** How much a reader minds when a line ends here. */
   cost: number
@@ -36,9 +36,9 @@ interface Options {
 
 /** Keeps the rounding of widths from breaking a line that just fits. */
 const slack = 0.01
-// What a reader minds, besides where a line ends. One more line is worse than all the rest together.
+// Penalties besides `lineBreakCost`. One more line is worse than all the rest together.
 const lineCost = 1000
-/** An empty line; one that is half empty costs a quarter. Among even lines it is worse, and the last one counts. */
+/** For an empty line; a half-empty one gets a quarter. For even lines it is higher, the last one included. */
 const emptyCost = 2
 const unevenCost = 3
 /** A last line that is no wider than this. */

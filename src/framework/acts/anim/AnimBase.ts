@@ -1,7 +1,7 @@
 import { Component } from '../../../engine/Component'
 import type { Tween } from '../../../engine/Tween'
 
-/** Base of the movements with which things arrive on the map. Added to a node, it plays once on that. */
+/** Base of the movements with which things arrive on the map. Plays once on the node that it is added to. */
 export abstract class AnimBase extends Component {
   /** Called when the thing has arrived. Set it right after adding the component. */
   animFinishCb: (() => void) | null = null

@@ -4,7 +4,7 @@ import { AnimBase } from './AnimBase'
 
 const dropHeight = 320
 
-/** Falls from above and gives way a little as it lands. */
+/** Falls from above and is squashed a little as it lands. */
 export class DownnAnim extends AnimBase {
   protected arrive(): Tween<object> {
     const { node } = this

@@ -16,7 +16,7 @@ const clouds: [x: number, y: number][] = [
 /** The sky behind the islands. */
 export default () => (
   <node>
-    {/* Whoever throws the view far beyond an edge sees more of the same. */}
+    {/* The sky goes on beyond the map, for when the view is thrown far past an edge. */}
     {[-1, 0, 1].map(row => (
       <sprite frame="atlas:map/sky/air" y={row * side} width={side} height={side} scaleY={row ? -1 : 1} />
     ))}

@@ -14,15 +14,15 @@ const from = ([left, top]: Place, [right, bottom]: Place): Place[] =>
 /** The forest reaches so far that nobody can pull the view to its end. */
 const places = [...from([-3, -5], [tiles + 2, -1]), ...from([-1, 0], [tiles, tiles])]
 const wholes = from([-1, -1], [1, 1])
-/** In this light the lawn is as green as the forest. */
+/** Makes the lawn as green as the forest. */
 const shade = 0x8dc295
 
 const isOnMap = (index: number) => index >= 0 && index < tiles
 const nearest = (index: number) => Math.min(Math.max(index, 0), tiles - 1)
 
 /**
- * The ground of the town. Beyond its edges the outermost tiles are seen once more, as in a mirror, and then forest.
- * Below lies all of it in one soft picture: nothing stands in the air until the tiles come.
+ * The ground of the town. Beyond its edges the outermost tiles are mirrored, and then comes forest. One soft
+ * picture lies below it all, so that things don't hang in the air before the tiles come.
  */
 export default () => (
   <node>

@@ -8,7 +8,7 @@ const pitch = 136
 /** The middles of the columns, and how wide they are. */
 const [wayX, freeX, silverX, goldX] = [-308, -190, -2, 238]
 const [freeWidth, cardWidth] = [130, 234]
-/** The way comes from above to the number of the level, and goes on below it. No row draws over another one. */
+/** The y of the level's number. The path runs down to it and on below it: no row draws over another. */
 const wayY = 12
 const [wayUp, wayDown] = [pitch / 2 - wayY, pitch / 2 + wayY]
 
