@@ -1,8 +1,8 @@
 /** How many requests of one player are answered at a time. */
-const atATime = 2
+const maxConcurrent = 2
 /** How many requests of a player may be open at once, to save memory. The game has a handful. */
-const mostOpen = 50
-const longestRestMs = 100
+const maxOpen = 50
+const maxRestMs = 100
 
 /** A player who asks a lot keeps nobody else waiting: further requests begin once earlier ones are answered. */
 export class Turns {
@@ -12,7 +12,7 @@ export class Turns {
   /** Runs `work` for a request. Returns false without running it if `asking` has too many open. */
   async admit(asking: string, work: () => Promise<void>): Promise<boolean> {
     const others = this.open.get(asking) ?? 0
-    if (others === mostOpen) return false
+    if (others === maxOpen) return false
     this.open.set(asking, others + 1)
     try {
       await work()
@@ -27,7 +27,7 @@ export class Turns {
   async take<T>(player: string, work: () => Promise<T>): Promise<T> {
     const turns = this.players.get(player) ?? { running: 0, waiting: [] }
     this.players.set(player, turns)
-    if (turns.running < atATime) turns.running++
+    if (turns.running < maxConcurrent) turns.running++
     else await new Promise<void>(begin => turns.waiting.push(begin))
     const begun = performance.now()
     try {
@@ -36,7 +36,7 @@ export class Turns {
       // The next request starts after a pause as long as this one took: that leaves half of the time to other
       // players.
       const next = turns.waiting.shift()
-      if (next) setTimeout(next, Math.min(performance.now() - begun, longestRestMs))
+      if (next) setTimeout(next, Math.min(performance.now() - begun, maxRestMs))
       else if (--turns.running === 0) this.players.delete(player)
     }
   }

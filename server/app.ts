@@ -64,12 +64,12 @@ const requests: Requests = {
 }
 
 /** Some uploads hold a save twice. After years of play it has some 50 KB, more for those who pay. */
-const largestBody = 4 * 1024 * 1024
+const maxBodySize = 4 * 1024 * 1024
 /** For payments: room for the ids of some 19,000 orders. */
-const largestList = 512 * 1024
-const largestLogin = 16 * 1024
+const maxPaymentBodySize = 512 * 1024
+const maxLoginSize = 16 * 1024
 /** Files whose names carry a hash of their content never change. */
-const hashed = /[.-][\w-]{8,10}\.\w+$/
+const hashedFileName = /[.-][\w-]{8,10}\.\w+$/
 
 /**
  * The game server: tells the time, hands out newer tables and keeps the players' saves. It remembers
@@ -91,11 +91,11 @@ export function createApp(options: ServerOptions = {}): Hono {
 
   app.get('/time/timestamp', context => context.json(now()))
 
-  const isWell = database ? watchOver(database) : () => true
+  const isHealthy = database ? watchOver(database) : () => true
   /** For monitoring: 503 while nobody can play, because the database is away or the game isn't built yet. */
   app.get('/health', async context => {
     if (folder && !existsSync(join(folder, 'index.html'))) return context.json({ game: 'not built yet' }, 503)
-    return (await isWell()) ? context.json({}) : context.json({ database: 'away' }, 503)
+    return (await isHealthy()) ? context.json({}) : context.json({ database: 'away' }, 503)
   })
 
   app.get('/config/vemo/:channel/:file', context => {
@@ -112,7 +112,7 @@ export function createApp(options: ServerOptions = {}): Hono {
   if (folder) {
     // Files without a hash get an ETag, so that a browser needn't download an unchanged one again.
     const compare = etag()
-    app.use('*', (context, next) => (hashed.test(context.req.path) ? next() : compare(context, next)))
+    app.use('*', (context, next) => (hashedFileName.test(context.req.path) ? next() : compare(context, next)))
     app.use(
       '*',
       serveStatic({
@@ -120,7 +120,7 @@ export function createApp(options: ServerOptions = {}): Hono {
         // Sends the compressed copies that the build has put beside texts.
         precompressed: true,
         onFound: (_path, context) => {
-          const isLasting = hashed.test(context.req.path)
+          const isLasting = hashedFileName.test(context.req.path)
           context.header('Cache-Control', isLasting ? 'public, max-age=31536000, immutable' : 'no-cache')
         },
       }),
@@ -153,7 +153,7 @@ function gameRequests(
   })
 
   /** Gives the player a new token, which proves who asks from now on. The older one no longer does. */
-  app.post('/:channel/login', bodyLimit({ maxSize: largestLogin }), async context => {
+  app.post('/:channel/login', bodyLimit({ maxSize: maxLoginSize }), async context => {
     const name = context.req.param('channel')
     const login = await context.req.json().catch(() => null)
     const openid = typeof login?.code === 'string' && (await channelOf(name)?.identify(login.code))
@@ -191,7 +191,7 @@ function gameRequests(
     return admit(context, login.player, next)
   })
 
-  app.use('/:channel/pay/*', bodyLimit({ maxSize: largestList }))
+  app.use('/:channel/pay/*', bodyLimit({ maxSize: maxPaymentBodySize }))
 
   const respond = async (context: Context<PlayersRequests>, text: string) => {
     const body = readJson(text)
@@ -207,7 +207,7 @@ function gameRequests(
     return answer instanceof Response ? answer : context.json(answer)
   }
 
-  app.post('/:channel/*', bodyLimit({ maxSize: largestBody }), async context => {
+  app.post('/:channel/*', bodyLimit({ maxSize: maxBodySize }), async context => {
     const text = await context.req.text()
     // A payment may wait a long time for the host. The player's other requests don't wait with it.
     const line = pathOf(context.req.path).startsWith('/pay/') ? payments : turns

@@ -21,7 +21,7 @@ export type ChargeResult = 'paid' | 'short' | 'refused' | 'pending'
 /** The payment provider. Nothing else in the server knows where the money is. */
 export interface Cashier {
   /** The timeout of a call, 10 s by default. */
-  readonly longestMs?: number
+  readonly timeoutMs?: number
   /** The player's balance at the host, in fen. The host doesn't say for which order that money was bought. */
   balanceOf(player: string): number | Promise<number>
   /** Takes the price from that balance: once for each order, however often it is called. */
@@ -33,11 +33,11 @@ export interface Cashier {
 
 /** Adds the timeout, so that no player waits for a payment provider that never answers. */
 export function withTimeout(cashier: Cashier): Cashier {
-  const { longestMs = 10_000 } = cashier
+  const { timeoutMs = 10_000 } = cashier
   const inTime = async <T>(answer: T | Promise<T>): Promise<T> => {
     let timer: NodeJS.Timeout
     const end = new Promise<never>((_, reject) => {
-      timer = setTimeout(() => reject(new Error('The money’s side does not answer')), longestMs)
+      timer = setTimeout(() => reject(new Error('The money’s side does not answer')), timeoutMs)
     })
     return Promise.race([answer, end]).finally(() => clearTimeout(timer))
   }

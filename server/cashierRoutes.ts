@@ -2,7 +2,7 @@ import { Hono } from 'hono'
 import { courses, type HostAnswer, type SimulatedCashier } from './cashier'
 import { isWhole, playerOf } from './requests'
 
-const mostMoney = 10_000_000
+const maxAmount = 10_000_000
 
 /**
  * Routes by which the simulated host pays for a player. Requests just name the player: no real money is
@@ -25,7 +25,7 @@ export function cashierRoutes(cashier: SimulatedCashier): Hono {
       cashier.change(player, course)
       return answer({ isPaid: false, answers: [] })
     }
-    if (!isWhole(amount, 1, mostMoney)) return answer(null)
+    if (!isWhole(amount, 1, maxAmount)) return answer(null)
     if (action === 'buy') return answer(cashier.buy(player, amount))
     // The payment program sends the server's signature of its fields; a link from customer service has none.
     const isGenuine = Sign === undefined || Sign === cashier.sign({ ...more, game_order_id, amount })

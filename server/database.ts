@@ -19,7 +19,7 @@ export interface Database extends Queries {
 }
 
 /** The free disk space, in bytes, that the embedded database needs: it reserves some before it writes. */
-const leastRoom = 64 * 1024 * 1024
+const minFreeBytes = 64 * 1024 * 1024
 
 /** Opens the PostgreSQL at `url`, or else the embedded database in `folder`, or else one in memory. */
 export async function openDatabase(at: { url?: string; folder?: string } = {}): Promise<Database> {
@@ -54,7 +54,7 @@ async function complete({ query }: Queries): Promise<void> {
       for (const statement of schema) await query(statement)
       return
     } catch (error) {
-      if (!isHeldUp.has((error as { code?: string }).code)) throw error
+      if (!lockErrorCodes.has((error as { code?: string }).code)) throw error
       await query('rollback to unchanged')
     }
     if (!isTold)
@@ -66,7 +66,7 @@ async function complete({ query }: Queries): Promise<void> {
 }
 
 /** PostgreSQL's codes for a lock that timed out, and for a deadlock. */
-const isHeldUp = new Set<unknown>(['55P03', '40P01'])
+const lockErrorCodes = new Set<unknown>(['55P03', '40P01'])
 
 function connect(url: string): Database {
   const pool = new pg.Pool({ connectionString: url })
@@ -136,7 +136,7 @@ async function embed(folder?: string): Promise<Database> {
 function checkRoom(folder?: string): void {
   if (!folder) return
   const { bavail, bsize } = statfsSync(dirname(folder))
-  if (bavail * bsize < leastRoom) throw new Error(`The disk with ${folder} is full`)
+  if (bavail * bsize < minFreeBytes) throw new Error(`The disk with ${folder} is full`)
 }
 
 /** A second server in its folder would ruin the embedded database. So the first one listens on a socket beside it. */

@@ -9,11 +9,11 @@ import { isWhole, malformed, type PlayerRequest, type Requests } from './request
  */
 const startDiamonds = 30
 /** More than the largest pack that is sold. */
-const largestGrant = 10_000
+const maxGrant = 10_000
 /** What a player can be given in 24 hours. */
 const dayLimit = 20_000
-const mostResets = 2 ** 31 - 1
-const longestQueue = 1000
+const maxResetCount = 2 ** 31 - 1
+const maxQueueLength = 1000
 
 interface Wallet {
   diamonds: number
@@ -45,7 +45,7 @@ export const diamondRequests = {
   /** Grants that couldn't be sent at once. Invalid ones are skipped, so as not to hold up the others. */
   '/verify/flowingDiamond': async request => {
     const { flowing } = request.asked.data
-    if (flowing.length > longestQueue) return malformed
+    if (flowing.length > maxQueueLength) return malformed
     const changes = flowing.flatMap(grant => {
       if (!grant) return []
       const [kind, amount, reason, time] = grant
@@ -57,7 +57,7 @@ export const diamondRequests = {
 } satisfies Partial<Requests>
 
 function isGrant(amount: number): boolean {
-  return isWhole(amount, 1, largestGrant)
+  return isWhole(amount, 1, maxGrant)
 }
 
 /** Makes the changes that are new and allowed. Code 1 if one wasn't allowed; `data` is the new balance. */
@@ -67,7 +67,7 @@ async function change(
 ): Promise<Answered<'/verify/addDiamond'>> {
   const { player, database, now } = request
   const { resetCount } = request.asked.data
-  if (!isWhole(resetCount, 0, mostResets)) return malformed
+  if (!isWhole(resetCount, 0, maxResetCount)) return malformed
 
   return database.transaction(async ({ query }) => {
     // From here on, other changes to this wallet wait.

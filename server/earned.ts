@@ -7,8 +7,8 @@ import type { PlayerRequest } from './requests'
 /** Points that may have been earned since the last upload. The largest orders pay half as many. */
 const margin = 300
 /** More points than a day's energy can bring. Any beyond that wait for the next days. */
-const mostInADay = 3000
-const mostNoted = 1e9
+const maxPointsPerDay = 3000
+const maxNotedValue = 1e9
 
 /** What the server notes of a save at its upload, so that it needn't parse the whole save each time. */
 export interface Noted {
@@ -70,8 +70,11 @@ export async function standingFromSave(
   const points = JSON.parse(earned)[activity] ?? 0
   const days = Math.ceil((now + 1 - start) / dayMs)
   // Capped at what all orders pay together: nobody could catch up with a player who had more.
-  const most = sumOf(ordersOf(rules, activity)) || mostNoted
-  return { step: levelStepOf(level), points: Math.min(margin + Math.min(points, days * mostInADay), most) }
+  const maxPoints = sumOf(ordersOf(rules, activity)) || maxNotedValue
+  return {
+    step: levelStepOf(level),
+    points: Math.min(margin + Math.min(points, days * maxPointsPerDay), maxPoints),
+  }
 }
 
 async function storedSummaryOf({ player, database, rules }: PlayerRequest): Promise<Noted> {
@@ -92,4 +95,4 @@ async function storedSummaryOf({ player, database, rules }: PlayerRequest): Prom
 const isPlain = (value: unknown) => typeof value === 'number' || typeof value === 'string'
 const fieldsOf = (value: unknown) => (isRecord(value) ? value : {})
 const wholeIn = (value: unknown) =>
-  isPlain(value) ? Math.min(Math.max(Math.floor(Number(value) || 0), 0), mostNoted) : 0
+  isPlain(value) ? Math.min(Math.max(Math.floor(Number(value) || 0), 0), maxNotedValue) : 0

@@ -1,9 +1,9 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import type { Queries } from './database'
 
-const patienceMs = 1000
+const answerTimeoutMs = 1000
 /** A connection can be dead without an error. After this time the next question uses another one. */
-const longestQuestionMs = 10_000
+const queryTimeoutMs = 10_000
 
 /** Returns a check of the database. Calls share one query, or queries would pile up while it hangs. */
 export function watchOver(database: Queries): () => Promise<boolean> {
@@ -13,13 +13,13 @@ export function watchOver(database: Queries): () => Promise<boolean> {
       () => true,
       () => false,
     )
-    Promise.race([asked, wait(longestQuestionMs, null, { ref: false })]).then(() => {
+    Promise.race([asked, wait(queryTimeoutMs, null, { ref: false })]).then(() => {
       answer = undefined
     })
     return asked
   }
   return () => {
     answer ??= ask()
-    return Promise.race([answer, wait(patienceMs, false, { ref: false })])
+    return Promise.race([answer, wait(answerTimeoutMs, false, { ref: false })])
   }
 }

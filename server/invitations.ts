@@ -8,8 +8,8 @@ import { isWhole, malformed, playerOf, type Requests } from './requests'
 const newForMs = dayMs
 /** How many friends bring rewards: the ones who came first. */
 const rewardedFriends = 50
-const longestList = 500
-const highestLevel = 1000
+const maxListLength = 500
+const maxLevel = 1000
 /** The highest level of a friend that is believed at once, and the least time for each further one. */
 const [firstLevels, levelMs] = [10, 600_000]
 
@@ -45,7 +45,7 @@ export const invitationRequests = {
   async '/invite/upgrade'(request) {
     const { level, info } = request.asked.data
     const { player, database, now } = request
-    if (!isWhole(level, 1, highestLevel)) return malformed
+    if (!isWhole(level, 1, maxLevel)) return malformed
     await database.query(
       `update invitation set card = $3, level =
         greatest(level, least($2, ${firstLevels} + (($4 - invited_at) / ${levelMs})::integer))
@@ -98,7 +98,7 @@ export const invitationRequests = {
 function friendsOf({ query }: Queries, player: string): Promise<Friend[]> {
   return query<Friend>(
     `select friend, channel, level, claimed, card from invitation
-    where inviter = $1 order by invited_at, friend limit ${longestList}`,
+    where inviter = $1 order by invited_at, friend limit ${maxListLength}`,
     [player],
   )
 }

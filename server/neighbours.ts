@@ -15,11 +15,11 @@ const names = [
   ...['阿月', '小鱼干', '桂花糕', '晴天', '果果妈', '大头', '夏夏', '泡泡龙', '栗子', '远方'],
 ]
 /** How many of them, the last ones, come only as friends of a player. */
-const guests = 14
+const guestCount = 14
 const friendsForEach = 6
 const turnMs = 5000
 /** For each gift taken from a board they wait this long before they take the next one. */
-const patienceMs = 240_000
+const giftGapMs = 240_000
 
 interface Surroundings {
   server: Connection
@@ -59,14 +59,14 @@ export class Neighbours {
 
   /** Lets each play once, except for the guests, so that the first player finds them on the leaderboards. */
   async moveIn(): Promise<void> {
-    for (let index = 0; index < names.length - guests; index++) await this.play(index)
+    for (let index = 0; index < names.length - guestCount; index++) await this.play(index)
   }
 
   /** One of them earns points, one accepts an invitation or gains levels, and one takes a gift. */
   async takeTurn(): Promise<void> {
-    await this.play(this.below(names.length - guests))
-    await this.visit(names.length - 1 - this.below(guests))
-    await this.takeGift(this.below(names.length - guests))
+    await this.play(this.below(names.length - guestCount))
+    await this.visit(names.length - 1 - this.below(guestCount))
+    await this.takeGift(this.below(names.length - guestCount))
   }
 
   /** Reports points to all leaderboards that are open. */
@@ -137,7 +137,7 @@ export class Neighbours {
     )
     // Leaves time for friends to take some, too.
     const taken = (targetData?.items.length ?? 0) - free.length
-    if (free.length === 0 || this.now() < targetData.startDate + taken * patienceMs) return
+    if (free.length === 0 || this.now() < targetData.startDate + taken * giftGapMs) return
     const data = { targetOpenid, itemIndex: free[this.below(free.length)], avatar: this.pictureOf(index) }
     await device.ask('gift/select', { data })
   }

@@ -248,7 +248,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
   })
 
   test('a money’s side that never answers locks nobody out', async () => {
-    const cashier = Object.assign(new SimulatedCashier(), { longestMs: 20 })
+    const cashier = Object.assign(new SimulatedCashier(), { timeoutMs: 20 })
     vi.spyOn(cashier, 'balanceOf').mockReturnValue(new Promise(() => {}) as never)
     vi.spyOn(cashier, 'isPaid').mockReturnValue(new Promise(() => {}))
     server = serverFor({ database, rules, cashier })

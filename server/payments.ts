@@ -34,11 +34,11 @@ const fields = `id, price, reset_count, is_bought, is_taken,
   coalesce(place > 0, false) as is_waiting, paid_at is not null as is_paid`
 
 /** The longest `sale` that is stored, in characters. The game's own are much shorter. */
-const longestSale = 20_000
+const maxSaleLength = 20_000
 /** How many unpaid orders of a player are matched with the balance at once; any others have to wait. */
-const mostWaiting = 50
+const maxWaitingOrders = 50
 /** How many orders the payment provider is asked about at once, and for how many days about each. */
-const [mostQuestions, daysOfQuestions] = [20, 365]
+const [maxInquiries, inquiryDays] = [20, 365]
 
 interface Paid {
   orderid: string
@@ -67,7 +67,7 @@ export const paymentRequests = {
     await database.query(
       `insert into pay_order (id, player, product, price, made_at, sale, reset_count)
       values ($1, $2, $3, $4, $5, $6, $7)`,
-      [id, player, String(goodid), price, now, sale.length > longestSale ? '' : sale, resetCnt],
+      [id, player, String(goodid), price, now, sale.length > maxSaleLength ? '' : sale, resetCnt],
     )
     return { code: 0, orderid: id }
   },
@@ -135,9 +135,9 @@ export const paymentRequests = {
 } satisfies Partial<Requests>
 
 /** Checks whether the player's unpaid orders have been paid since: from the balance, or by a link. */
-async function findPayments(request: Selling, game: number): Promise<void> {
-  if ((await lineOf(request, game)).length > 0) {
-    const { paid } = await lookAtBalance(request, game)
+async function findPayments(request: Selling, resetCount: number): Promise<void> {
+  if ((await lineOf(request, resetCount)).length > 0) {
+    const { paid } = await lookAtBalance(request, resetCount)
     for (const order of paid) await charge(request, order)
   }
   // Asks first about orders that have gone unasked for the largest part of their life. So all get their turn,
@@ -147,9 +147,9 @@ async function findPayments(request: Selling, game: number): Promise<void> {
     `update pay_order set asked_at = $2 where id in (
       select id from pay_order
       where player = $1 and paid_at is null and made_at > $3 and place is distinct from 0
-      order by ($2 - asked_at)::float / ($2 - made_at + 1) desc limit ${mostQuestions} for update skip locked
+      order by ($2 - asked_at)::float / ($2 - made_at + 1) desc limit ${maxInquiries} for update skip locked
     ) returning ${fields}`,
-    [player, now, now - daysOfQuestions * dayMs],
+    [player, now, now - inquiryDays * dayMs],
   )
   await Promise.all(unpaid.map(order => isPaid(request, order)))
 }
@@ -184,10 +184,10 @@ async function chargeInLine(request: Selling, order: Order, isBought: boolean): 
 }
 
 /** The orders in the line that the balance covers, and how much money is left besides. */
-async function lookAtBalance(request: Selling, game: number): Promise<{ paid: Order[]; rest: number }> {
+async function lookAtBalance(request: Selling, resetCount: number): Promise<{ paid: Order[]; rest: number }> {
   // The balance is read before the line: it has no money for orders that join later.
   const balance = await request.cashier.balanceOf(request.player)
-  const paid = paidFrom(balance, await lineOf(request, game))
+  const paid = paidFrom(balance, await lineOf(request, resetCount))
   return { paid, rest: balance - sumOf(paid) }
 }
 
@@ -252,12 +252,12 @@ async function leaveLine({ database }: PlayerRequest, { id }: Order): Promise<vo
   await database.query('update pay_order set place = 0 where id = $1', [id])
 }
 
-function lineOf({ player, database }: PlayerRequest, game: number): Promise<Order[]> {
+function lineOf({ player, database }: PlayerRequest, resetCount: number): Promise<Order[]> {
   const sql = `select ${fields} from pay_order
     where player = $1 and paid_at is null and not is_taken
       and (place > 0 and reset_count = $2 or place is null and sale = '')
-    order by place desc nulls last, price desc limit ${mostWaiting}`
-  return database.query(sql, [player, game])
+    order by place desc nulls last, price desc limit ${maxWaitingOrders}`
+  return database.query(sql, [player, resetCount])
 }
 
 async function orderOf({ player, database }: PlayerRequest, id: string): Promise<Order | undefined> {

@@ -1,8 +1,8 @@
 import * as v from 'valibot'
 import type { FriendShowInfo } from '../src/data/contract/cards'
 
-const longestName = 32
-const longestAddress = 512
+const maxNameLength = 32
+const maxUrlLength = 512
 
 /** An id or a count. Some versions of the game send them as strings. */
 const digits = v.pipe(v.union([v.number(), v.string()]), v.transform(String), v.regex(/^\d{1,9}$/))
@@ -46,11 +46,11 @@ export function cardOf(sent: object): FriendShowInfo {
 
 /** A name without control characters and without what texts would take for markup. */
 function nameOf(sent: string): string {
-  return [...sent.replace(/[<>\p{C}]/gu, '')].slice(0, longestName).join('')
+  return [...sent.replace(/[<>\p{C}]/gu, '')].slice(0, maxNameLength).join('')
 }
 
 /** The address of a picture, or an empty string. */
 export function pictureOf(sent: string): string {
   const isAddress = /^https?:\/\/[^\s<>"'\\]+$/i.test(sent)
-  return isAddress && sent.length <= longestAddress ? sent : ''
+  return isAddress && sent.length <= maxUrlLength ? sent : ''
 }

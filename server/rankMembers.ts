@@ -1,10 +1,10 @@
-import { claimedWithKey, mostPoints, placeClaimKey } from '../src/data/contract/limits'
+import { claimedWithKey, maxPointsPerReport, placeClaimKey } from '../src/data/contract/limits'
 import type { RankSelfInfo } from '../src/data/contract/ranks'
 import { dateText } from './dates'
 import { standingFromSave } from './earned'
 import { type Leaderboard, leaderboardsOf, settledDay, shownDay } from './leaderboards'
 import { cardOf } from './playerCards'
-import { isBanned, joinRoom, settleRoom } from './rankRooms'
+import { isBannedSql, joinRoom, settleRoom } from './rankRooms'
 import { isWhole, type PlayerRequest } from './requests'
 
 /** How long even the fastest players need for a point. */
@@ -45,7 +45,7 @@ export function keyOf({ channel }: PlayerRequest, id: string): string {
 }
 
 const memberFields = `leaderboard_player.board, leaderboard_player.team, leaderboard_player.step,
-  leaderboard_player.room, score, day, day_score, ${isBanned} as is_banned`
+  leaderboard_player.room, score, day, day_score, ${isBannedSql} as is_banned`
 
 export async function membersOf({ player, database, now }: PlayerRequest): Promise<Map<string, Member>> {
   const members = await database.query<Member>(
@@ -85,8 +85,8 @@ export async function takePart(
   }
   if (typeof member?.room !== 'number' && team !== undefined && now < board.end) {
     if (!isWhole(team, 0, board.teams - 1) || !isWhole(step, 0, levelSteps - 1)) return null
-    const { step: least } = await standingFromSave(request, board)
-    await joinRoom(database, { player, board: key, team, step: Math.max(step, least), now })
+    const { step: minStep } = await standingFromSave(request, board)
+    await joinRoom(database, { player, board: key, team, step: Math.max(step, minStep), now })
     member = undefined
   }
   member ??= (await find())!
@@ -133,7 +133,7 @@ export async function addPoints(
   card?: string,
 ): Promise<Member | null> {
   const { player, database, now, ts } = request
-  const { points: most } = await standingFromSave(request, leaderboard)
+  const { points: maxPoints } = await standingFromSave(request, leaderboard)
   const today = shownDay(leaderboard, now)
   // A report without points does no harm if it comes twice, so it isn't remembered.
   const names = points > 0 ? [ts] : []
@@ -152,12 +152,12 @@ export async function addPoints(
     Math.max(
       Number(before.earned_until),
       Number(before.since) - firstPoints * pointMs,
-      now - mostPoints * pointMs,
+      now - maxPointsPerReport * pointMs,
     )
   if (earnedUntil > now) return null
 
   const reported = before.waiting + points
-  const counted = Math.max(0, Math.min(reported, most - before.former_score - before.score))
+  const counted = Math.max(0, Math.min(reported, maxPoints - before.former_score - before.score))
   const [after] = await database.query<Account>(
     `update leaderboard_player set
       score = score + $4, day = $5, day_score = $6, scored_at = $7, waiting = $8, earned_until = $9,
@@ -180,7 +180,7 @@ export async function addPoints(
   // Another request of the player has changed the row meanwhile: start over.
   if (!after) return addPoints(request, leaderboard, member, points, card)
   // A save that was uploaded meanwhile found no points waiting, so they are counted here.
-  const isLate = after.waiting > 0 && (await standingFromSave(request, leaderboard)).points > most
+  const isLate = after.waiting > 0 && (await standingFromSave(request, leaderboard)).points > maxPoints
   return isLate ? addPoints(request, leaderboard, member, 0) : withPointsOf(after, member)
 }
 

@@ -12,7 +12,7 @@ const roomSize = 100
 const [newForMs, enough] = [2 * dayMs, 20]
 
 /** SQL condition for a room that still takes players at the time $2. */
-const isOpen = `(members < ${enough} or (members < ${roomSize} and opened_at > $2 - ${newForMs}::bigint))`
+const isOpenSql = `(members < ${enough} or (members < ${roomSize} and opened_at > $2 - ${newForMs}::bigint))`
 
 interface Joining {
   player: string
@@ -29,7 +29,7 @@ export function joinRoom(database: Database, { player, board, team, step, now }:
     const [open] = await query<{ room: number }>(
       `select room from (
         select * from leaderboard_room where board = $1 and team = $3 and step = $4 order by room desc limit 1
-      ) latest where ${isOpen}`,
+      ) latest where ${isOpenSql}`,
       [board, now, team, step],
     )
     const sql = 'select coalesce(max(room), 0) + 1 as room from leaderboard_room where board = $1'
@@ -54,7 +54,7 @@ export async function offeredTeams(database: Database, board: string, teams: num
   const filling = await database.query<{ team: number; members: number }>(
     `select team, sum(members)::integer as members from (
       select distinct on (team, step) * from leaderboard_room where board = $1 order by team, step, room desc
-    ) latest where ${isOpen} group by team`,
+    ) latest where ${isOpenSql} group by team`,
     [board, now],
   )
   const members = new Map(filling.map(row => [row.team, row.members]))
@@ -63,7 +63,7 @@ export async function offeredTeams(database: Database, board: string, teams: num
 }
 
 /** Players who are banned from the game at the time $2 are on no list. */
-export const isBanned = 'coalesce(ban_end > $2, false)'
+export const isBannedSql = 'coalesce(ban_end > $2, false)'
 /** Of two with equal points, the one who had them first is ahead. */
 export const tieBreak = 'scored_at, leaderboard_player.player'
 
@@ -97,7 +97,7 @@ export function settleRoom(
           select leaderboard_player.player, board, ${day} as award_day,
             row_number() over (partition by ${day} order by ${score} desc, ${tieBreak}) - 1 as place
           from leaderboard_player join player on id = leaderboard_player.player
-          where board = $1 and room = $3 and ${score} > 0 and not ${isBanned} and ${condition}
+          where board = $1 and room = $3 and ${score} > 0 and not ${isBannedSql} and ${condition}
         ) ranked where place < $4
         on conflict do nothing`,
         [board, dateText(now), room, places(list), ...values],

@@ -1,10 +1,10 @@
-import { mostPoints } from '../src/data/contract/limits'
+import { maxPointsPerReport } from '../src/data/contract/limits'
 import type { RankSelfInfo } from '../src/data/contract/ranks'
 import { dateText } from './dates'
 import { type Leaderboard, leaderboardsOf, shownDay } from './leaderboards'
 import { cardOf } from './playerCards'
 import { addPoints, keyOf, type Member, membersOf, selfInfo, settleMember, takePart } from './rankMembers'
-import { isBanned, leaveRooms, offeredTeams, tieBreak } from './rankRooms'
+import { isBannedSql, leaveRooms, offeredTeams, tieBreak } from './rankRooms'
 import { isWhole, malformed, type PlayerRequest, type Requests } from './requests'
 
 const ended = { code: -3 } as const
@@ -48,7 +48,7 @@ export const rankRequests = {
   async '/rank/addScore'(request) {
     const { score, info } = request.asked.data
     const board = boardOf(request)
-    if (!board || !isWhole(score, 0, mostPoints)) return malformed
+    if (!board || !isWhole(score, 0, maxPointsPerReport)) return malformed
     if (request.now >= board.end) return ended
     const card = JSON.stringify(cardOf(info.common))
     const before = await takePart(request, board, info.group, info.levelStep)
@@ -116,7 +116,7 @@ function boardOf({
 /** All in the player's room who aren't banned. Of two with equal points, the one who is ahead comes first. */
 async function rivalsOf({ database, now }: PlayerRequest, { board, room }: Member): Promise<Rival[]> {
   const rivals = await database.query<Rival>(
-    `select leaderboard_player.player, score, day, day_score, card, ${isBanned} as is_banned
+    `select leaderboard_player.player, score, day, day_score, card, ${isBannedSql} as is_banned
     from leaderboard_player join player on id = leaderboard_player.player
     where board = $1 and room = $3
     order by ${tieBreak}`,

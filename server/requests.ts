@@ -101,7 +101,7 @@ export function readEnvelope(
 }
 
 /** The game's requests are never this deep. `JSON.stringify` of much deeper ones overflows the stack. */
-const deepest = 200
+const maxDepth = 200
 
 /** Reads the text of a request. Undefined when it isn't JSON, or is nested too deeply. */
 export function readJson(text: string): unknown {
@@ -117,17 +117,17 @@ function isTooDeep(text: string): boolean {
   let depth = 0
   let isQuoted = false
   for (let at = 0; at < text.length; at++) {
-    const sign = text[at]
-    if (isQuoted && sign === '\\') at++
-    else if (sign === '"') isQuoted = !isQuoted
+    const character = text[at]
+    if (isQuoted && character === '\\') at++
+    else if (character === '"') isQuoted = !isQuoted
     else if (isQuoted) continue
-    else if (sign === '[' || sign === '{') depth++
-    else if (sign === ']' || sign === '}') depth--
-    if (depth > deepest) return true
+    else if (character === '[' || character === '{') depth++
+    else if (character === ']' || character === '}') depth--
+    if (depth > maxDepth) return true
   }
   return false
 }
 
-export function isWhole(value: unknown, least: number, most: number): value is number {
-  return Number.isSafeInteger(value) && (value as number) >= least && (value as number) <= most
+export function isWhole(value: unknown, min: number, max: number): value is number {
+  return Number.isSafeInteger(value) && (value as number) >= min && (value as number) <= max
 }

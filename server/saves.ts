@@ -3,7 +3,7 @@ import { summaryOfSave } from './earned'
 import { countWaiting } from './rankMembers'
 import { malformed, otherDevice, type PlayerRequest, type Requests } from './requests'
 
-const lengthText = /^\d{1,5}\|\d{1,5}\|\d{1,5}$/
+const durationPattern = /^\d{1,5}\|\d{1,5}\|\d{1,5}$/
 
 interface Stored {
   save: string | null
@@ -64,7 +64,7 @@ export const saveRequests = {
   /** Shuts the player out for a while. A ban can be made longer, not shorter. */
   async '/executeBan'({ player, asked, database }) {
     const [, end, next] = asked.data.banData
-    if (!isDateText(end) || !lengthText.test(next)) return malformed
+    if (!isDateText(end) || !durationPattern.test(next)) return malformed
     await database.query(
       `update player set ban_end = $2, ban_next = $3
       where id = $1 and (ban_end is null or ban_end < $2)`,

@@ -22,7 +22,7 @@ interface Place {
 }
 
 /** How long a request that is being answered may still take when the server stops. */
-const patienceMs = 8000
+const shutdownTimeoutMs = 8000
 
 export async function serveGame({
   port,
@@ -57,7 +57,7 @@ function listen(appAt: (port: number) => Hono, port: number, hostname?: string):
 
 /** Waits until open requests are answered, and takes no new ones. */
 async function close(server: Server): Promise<void> {
-  const late = setTimeout(() => server.closeAllConnections(), patienceMs)
+  const late = setTimeout(() => server.closeAllConnections(), shutdownTimeoutMs)
   // A connection stays open after a response, for a next request that the server no longer takes.
   const idle = setInterval(() => server.closeIdleConnections(), 50)
   await new Promise(closed => server.close(closed))

@@ -38,12 +38,12 @@ const hasWallets = ({ level, coin, diamond }: Partial<UserData>) =>
   [level, coin, diamond].every(value => value !== null && value !== undefined)
 
 /** The server takes no save that was written more often, and no player gets near it. */
-const mostWrites = 2 ** 31 - 1
+const maxSaveCount = 2 ** 31 - 1
 
 /** The count of the save's writes, which takes part in the save like a section. */
 const saveCounter: Owner = {
   init: (count: number | null) =>
-    ConfigManager.Instance.init((count ?? 0) < mostWrites ? (count ?? 0) : 2 ** 30),
+    ConfigManager.Instance.init((count ?? 0) < maxSaveCount ? (count ?? 0) : 2 ** 30),
   getData: () => ConfigManager.Instance.saveCount,
 }
 

@@ -10,7 +10,7 @@ import type { UINewGuideView } from '../src/guide/UINewGuideView'
 import type { UIMapView } from '../src/map/view/UIMapView'
 import type { Game } from './kit/wholeGame'
 
-const mostTurns = 60
+const maxTurns = 60
 
 export const overlay = () => UIManager.Instance.FindWindow<UINewGuideView>(WindowID.UINewGuideView)
 
@@ -60,7 +60,7 @@ export async function playGuide(game: Game, leaveAt: number[] = []) {
   UIManager.Instance.FindWindow<UIMapView>(WindowID.UIMapView)!.onMergeBtnClick()
   const seen = new Set<number>()
   const touched: number[] = []
-  for (let turn = 0; turn < mostTurns; turn++) {
+  for (let turn = 0; turn < maxTurns; turn++) {
     await game.until(() => isPointing() || isOver())
     if (isOver() || !isPointing()) break
     const { step } = GuideManager.Instance

@@ -565,8 +565,8 @@ test('the preview room shows what moves as it would stand on the map, which stay
 
 test('only the test mode of a build without others on its server puts a panel on the map, whose buttons work', async () => {
   const game = await enter(await wholeGame(), 0)
-  const openAgain = async (devHooks: boolean) => {
-    Object.assign(AppUtils, { isTest: true, devHooks })
+  const openAgain = async (hasDevHooks: boolean) => {
+    Object.assign(AppUtils, { isTest: true, hasDevHooks })
     UIManager.Instance.DestroyWindow(WindowID.UIMapView)
     UIManager.Instance.ShowWindow(WindowID.UIMapView)
     await game.until(() => !!map()?.mapNode)

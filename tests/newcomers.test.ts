@@ -11,7 +11,7 @@ import { MergeManager } from '../src/merge/MergeManager'
 import { follow, isPointing, overlay } from './guided'
 import { type Game, wholeGame } from './kit/wholeGame'
 
-const mostTurns = 150
+const maxTurns = 150
 /** Chests, energy, an hourglass and cards: what the shop sells to new players. */
 const goods = [4801, 4803, 4901, 4904, 5802, 20902, 21101, 21202]
 
@@ -40,7 +40,7 @@ test.each([1, 2, 3, 4, 5])(
     }
     await game.run(1)
     UIManager.Instance.FindWindow<UIMapView>(WindowID.UIMapView)!.onMergeBtnClick()
-    for (let turn = 0; turn < mostTurns && step() < guideEnd; turn++) {
+    for (let turn = 0; turn < maxTurns && step() < guideEnd; turn++) {
       await game.until(() => isPointing() || step() >= guideEnd)
       if (!isPointing()) break
       const chance = dice()

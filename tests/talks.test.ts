@@ -5,7 +5,7 @@ import { talkRows } from '../content/story/talks'
 /** A letter takes a tenth of a second, and a line some time to be looked at. */
 const secondsFor = (text = '') => text.length / 10 + 0.5
 /** In seconds. Players don't wait longer for the game to go on. */
-const longest = 60
+const maxSeconds = 60
 
 /** All ways through a conversation, by the rows that are shown. */
 function waysFrom(id: string, seen: string[] = []): string[][] {
@@ -28,7 +28,7 @@ test('every conversation comes to its end in less than a minute, whatever the pl
       // A scene on the map splits what is one conversation in the table.
       const end = way.findIndex((id, n) => n > 0 && later.has(id))
       const rows = way.slice(0, end < 0 ? way.length : end).map(id => talkRows[id]!)
-      expect(rows.reduce((sum, { content }) => sum + secondsFor(content), 0)).toBeLessThan(longest)
+      expect(rows.reduce((sum, { content }) => sum + secondsFor(content), 0)).toBeLessThan(maxSeconds)
     }
   }
   // Scenes that follow a last line are reached by its trigger.

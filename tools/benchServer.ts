@@ -108,6 +108,6 @@ async function timeOf(work: () => Promise<unknown>): Promise<number> {
 
 function told(times: number[]): string {
   const sorted = times.toSorted((a, b) => a - b)
-  const [middle, most] = [0.5, 0.95].map(part => sorted[Math.floor(sorted.length * part)]!.toFixed(1))
-  return `${middle} ms in the middle, 95 of 100 within ${most} ms`
+  const [median, percentile95] = [0.5, 0.95].map(part => sorted[Math.floor(sorted.length * part)]!.toFixed(1))
+  return `${median} ms in the middle, 95 of 100 within ${percentile95} ms`
 }

@@ -26,7 +26,7 @@ function groundOf({ scene, inside, area }: PlacedBuilding): string {
 }
 
 /** The size of the picture inside the icon. Wide, low things lose their sides instead of becoming tiny. */
-const [room, leastHeight, mostCut] = [98, 60, 2.2]
+const [room, minHeight, maxCut] = [98, 60, 2.2]
 
 function lookOf({ drawing, closeUp }: PlacedBuilding, state: 'before' | 'after'): Footed {
   const thing = drawingByName(drawing)
@@ -39,8 +39,8 @@ function lookOf({ drawing, closeUp }: PlacedBuilding, state: 'before' | 'after')
 function iconOf(building: PlacedBuilding, state: 'before' | 'after') {
   const begun = state === 'before' && buildings.find(({ name }) => name === building.completes)
   const whole = drawn(begun ? lookOf(begun, 'after') : lookOf(building, state))
-  const least = Math.min(leastHeight / whole.height, mostCut * (room / whole.width))
-  const picture = whole.scaled(Math.min(Math.max(room / whole.width, least), 96 / whole.height))
+  const minScale = Math.min(minHeight / whole.height, maxCut * (room / whole.width))
+  const picture = whole.scaled(Math.min(Math.max(room / whole.width, minScale), 96 / whole.height))
   const placed = picture.at((size - picture.width) / 2, 107 - picture.height).svg
   return svg(
     size,

@@ -79,13 +79,13 @@ const giftFloors = [10, 20, 35, 50, 70]
 const giftsOf = ({ prizes }: Tower): Reward[] => [item(4803), diamonds(20), item(21403), ...prizes]
 
 /** At least one floor in this many is a special one. */
-const patience = 10
+const guaranteedWithin = 10
 const videosADay = 2
 
 const help = [
   '从一楼往上扫，一次一层，扫完的奖励全归你。',
   `前${floors.length}层各有各的价：有的免费，有的收金币，最贵的也只要几颗钻石。`,
-  `再往上没有尽头。每天陪借借看视频，能免费扫${videosADay}次，也可以用钻石；最多扫${patience}次，必出一间高级的。`,
+  `再往上没有尽头。每天陪借借看视频，能免费扫${videosADay}次，也可以用钻石；最多扫${guaranteedWithin}次，必出一间高级的。`,
   `扫到第${giftFloors.join('、')}层，楼下会有人喊你来拿礼物。`,
 ].join('\n')
 
@@ -139,7 +139,7 @@ export function towerTables(year: number, month: number): Pick<Tables, TowerTabl
       towerend: season.end,
       towerawardlimit: giftFloors.join('|'),
       towerawarddrop: giftFloors.map((_, n) => giftDrop(season, n)).join('|'),
-      mugengacha: patience,
+      mugengacha: guaranteedWithin,
       spaward: endlessId(season, 0),
       mugenadv: videosADay,
       mugenonedrop: 10,

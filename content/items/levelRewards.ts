@@ -84,14 +84,14 @@ const gifts: Gift[] = [
 const energyOf = (level: number) => (level < 20 ? 20 + 2 * level : 30)
 
 /** The last level that can be completed. */
-export const highestLevel = 60
+export const maxLevel = 60
 
 const giftDrops = 500_000
 export const rewardOf = (level: number) => giftDrops + level
 
 /** Rows of the table `drop`. */
 export const levelRewards: Record<string, DropRow> = Object.fromEntries(
-  Array.from({ length: highestLevel }, (_, index) => {
+  Array.from({ length: maxLevel }, (_, index) => {
     const items = Object.entries(gifts[index]!).map(([id, count]) => item(Number(id), count))
     return [rewardOf(index + 1), allOf(...items, energy(energyOf(index + 1)))]
   }),

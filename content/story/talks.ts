@@ -43,9 +43,9 @@ function viewOf(building: Building, sight?: Sight): Pick<TalkRow, 'centerPos' | 
   const { at, height } = sight ?? { at: building.at, height: up * (building.scale ?? 1) }
   const [x, y] = at
   const isOutside = isSeenFromOutside(building)
-  const least = isHouse && !isOutside ? farthest.house : farthest.other
-  const most = isOutside ? frontNearness : nearest
-  const nearness = Math.round(100 * Math.max(least, Math.min(roomHeight / height, most))) / 100
+  const minNearness = isHouse && !isOutside ? farthest.house : farthest.other
+  const maxNearness = isOutside ? frontNearness : nearest
+  const nearness = Math.round(100 * Math.max(minNearness, Math.min(roomHeight / height, maxNearness))) / 100
   const middle = y + Math.min(height, roomHeight / nearness) / 2
   return {
     centerPos: [x, middle - roomAbove / nearness].map(Math.round).join('|'),

@@ -90,7 +90,7 @@ const tempers: Record<string, Temper> = {
     rests: [45, 8],
   },
 }
-const usualSpeed = 82
+const defaultSpeed = 82
 const speaksSometimes = 22
 
 const numberOf = (who: string): NpcId | undefined => {
@@ -125,7 +125,7 @@ function routeRows(): [number, NpcMoveRouteRow][] {
         idleProbability: chance,
         idleTime: seconds * 1000,
         popProbability: speaksSometimes,
-        moveSpeed: temper.speed ?? usualSpeed,
+        moveSpeed: temper.speed ?? defaultSpeed,
         helloText: temper.hello,
         mapFileId: scene.id,
       }

@@ -52,9 +52,9 @@ const gears = [MLAGear.Free, MLAGear.Gear30, MLAGear.Gear88]
 const orderFor = (MLAId: RowId, gearType: MLAGear) => oneTimeOrder('MLAPay', { MLAId, gearType })
 
 /** The mails that bring what was left unclaimed: one for all, and one for each card in `lateCards`. */
-const letters = { MLA: undefined, MLAsilver: MLAGear.Gear30, MLAgold: MLAGear.Gear88 } as const
-export type PassLetter = keyof typeof letters
-export const passLetters = Object.keys(letters) as PassLetter[]
+const gearOfMail = { MLA: undefined, MLAsilver: MLAGear.Gear30, MLAgold: MLAGear.Gear88 } as const
+export type PassMail = keyof typeof gearOfMail
+export const passMails = Object.keys(gearOfMail) as PassMail[]
 
 interface Unclaimed {
   gear: MLAGear
@@ -78,7 +78,7 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
     save: () => this.saveData(),
   }
   /** What passes that are over for good still owe, mail by mail. Claiming one or paying late for a card changes it. */
-  private readonly owed = new Map<RowId, [PassLetter, Pair[]][]>()
+  private readonly owed = new Map<RowId, [PassMail, Pair[]][]>()
   readonly tasks = new PassTasks(this.records)
   readonly draw = new PassDraw(this.records)
 
@@ -325,9 +325,9 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
   }
 
   /** What one of the mails about a pass brings. */
-  private unclaimedIn(passId: RowId, letter: PassLetter): Unclaimed[] {
+  private unclaimedIn(passId: RowId, mail: PassMail): Unclaimed[] {
     const late = this.data[passId]?.lateCards ?? []
-    const card = letters[letter]
+    const card = gearOfMail[mail]
     return this.unclaimed(passId).filter(
       ({ gear }) => (card ? gear === card : true) && late.includes(gear) === !!card,
     )
@@ -342,20 +342,20 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
       if (!this.owed.has(id)) {
         this.owed.set(
           id,
-          passLetters.map(letter => [letter, this.listed(id, this.unclaimedIn(id, letter))]),
+          passMails.map(mail => [mail, this.listed(id, this.unclaimedIn(id, mail))]),
         )
       }
       // Created each time, because loading the mail list anew drops them.
-      for (const [letter, rewards] of this.owed.get(id)!) {
-        if (rewards.length > 0) MailManager.Instance.createRewardMail(letter, id, rewards)
+      for (const [mail, rewards] of this.owed.get(id)!) {
+        if (rewards.length > 0) MailManager.Instance.createRewardMail(mail, id, rewards)
       }
     }
   }
 
   /** Marks what a mail about a pass has brought as received. */
-  reviseRewardData(passId: RowId, letter: PassLetter = 'MLA'): void {
+  reviseRewardData(passId: RowId, mail: PassMail = 'MLA'): void {
     this.owed.delete(passId)
-    for (const { gear, row } of this.unclaimedIn(passId, letter)) {
+    for (const { gear, row } of this.unclaimedIn(passId, mail)) {
       this.data[passId]![tiers[gear].claims].push(row.passLevel)
     }
     this.saveData()

@@ -19,7 +19,7 @@ import { WindowID } from '../framework/windows/WindowID'
 import { defineMailSender } from '../social/mail/MailManager'
 import { ClimbTowerManager } from './ClimbTowerManager'
 import { preloadCards } from './calendar/listedActivities'
-import { MLAManager, passLetters } from './MLAManager'
+import { MLAManager, passMails } from './MLAManager'
 import { reportAllExperience } from './pass/claims'
 import { seasonPicture } from './pass/season'
 import { SevenDayHappyManager } from './SevenDayHappyManager'
@@ -54,11 +54,11 @@ defineScreen(WindowID.UIMLAView, {
 })
 
 const passCards = { MLA: '', MLAsilver: '银卡', MLAgold: '金卡' }
-for (const letter of passLetters) {
-  defineMailSender(letter, {
+for (const mail of passMails) {
+  defineMailSender(mail, {
     nameOf: id =>
-      `${ConfigManager.Instance.getDataByID('MainlineActivity', id)?.title ?? ''}${passCards[letter]}`,
-    settle: id => MLAManager.Instance.reviseRewardData(id, letter),
+      `${ConfigManager.Instance.getDataByID('MainlineActivity', id)?.title ?? ''}${passCards[mail]}`,
+    settle: id => MLAManager.Instance.reviseRewardData(id, mail),
   })
 }
 onDeed('leaveGame', reportAllExperience)

@@ -18,7 +18,7 @@ export class CousumeManager extends SavedSection<Totals> {
 
   constructor() {
     super()
-    if (AppUtils.devHooks) Object.assign(globalThis, { CousumeManager: this })
+    if (AppUtils.hasDevHooks) Object.assign(globalThis, { CousumeManager: this })
   }
 
   protected fresh() {

@@ -18,7 +18,7 @@ export interface CurrencyChangeRecord {
 type DayLog = Record<string, CurrencyChangeRecord[]>
 
 const keptDays = 30
-const mostRetries = 3
+const maxRetries = 3
 
 /** A log of currency changes by days, kept on the device while the settings ask for it. It is no part of the save. */
 export class CurrencyNumChangeManager extends SavedSection<DayLog> {
@@ -48,7 +48,7 @@ export class CurrencyNumChangeManager extends SavedSection<DayLog> {
     if (!AppUtils.isEnableRemoteSave) return
     askServer('/consume/upload', { data: { currencyChangeData: this.data } }, answer => {
       if (answer) return
-      if (this.reqUploadCount < mostRetries) {
+      if (this.reqUploadCount < maxRetries) {
         this.reqUploadCount++
         this.reqUploadData()
       } else {

@@ -72,7 +72,7 @@ export class DataManager {
   private isNewPlayer = false
 
   constructor() {
-    if (AppUtils.devHooks) Object.assign(globalThis, { dataManager: this })
+    if (AppUtils.hasDevHooks) Object.assign(globalThis, { dataManager: this })
   }
 
   // Start

@@ -5,7 +5,7 @@ import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 
 const postTimeoutMs = 50_000
 const getTimeoutMs = 20_000
-const timeOut = 'time out'
+const timeoutError = 'time out'
 
 /** The game's HTTP client. Each request calls back once; an error is "time out", or "4:" with the status. */
 export class HttpManager {
@@ -30,7 +30,7 @@ export class HttpManager {
     }).then(
       text => done(null, text),
       error => {
-        if (error === timeOut) log.warn('超时')
+        if (error === timeoutError) log.warn('超时')
         done(error, null)
       },
     )
@@ -50,8 +50,8 @@ export class HttpManager {
       .then(
         value => done(null, value),
         error => {
-          if (error === timeOut) log.warn('http is time out!')
-          if (error === timeOut && onTimeout) onTimeout()
+          if (error === timeoutError) log.warn('http is time out!')
+          if (error === timeoutError && onTimeout) onTimeout()
           else done(error, null)
         },
       )
@@ -60,7 +60,7 @@ export class HttpManager {
   private async send(url: string, timeoutMs: number, options: RequestOptions): Promise<string> {
     let timer = 0
     const timeIsUp = new Promise<never>((_, fail) => {
-      timer = host.after(timeoutMs, () => fail(timeOut))
+      timer = host.after(timeoutMs, () => fail(timeoutError))
     })
     try {
       // The connection itself is given up a moment later, when nobody waits for it any more.

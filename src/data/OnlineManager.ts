@@ -8,7 +8,7 @@ import { instanceOf } from '../host/instances'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { askServer, type ServerAnswer, ServerCode, switchedOff, unreachable } from './gameServer'
 
-const mostRetries = 3
+const maxRetries = 3
 const pattern = 'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'
 
 /** Identifies this device to the game server, and ends the game when another one has taken over. */
@@ -23,7 +23,7 @@ export class OnlineManager {
   private checkFailCount = 0
 
   constructor() {
-    if (AppUtils.devHooks) Object.assign(globalThis, { online: this })
+    if (AppUtils.hasDevHooks) Object.assign(globalThis, { online: this })
   }
 
   /** The lasting id of this device. */
@@ -50,7 +50,7 @@ export class OnlineManager {
       return
     }
     askServer('/online/checkState', { online: this.getOnlineData() }, answer => {
-      if (!answer && this.checkFailCount < mostRetries) {
+      if (!answer && this.checkFailCount < maxRetries) {
         this.checkFailCount++
         this.checkStateRequest(done)
         return

@@ -212,9 +212,9 @@ export class Node {
   insertChild(child: Node, index: number): void {
     if (child.parent !== this) this.addChild(child)
     const others = this.children.filter(one => one !== child)
-    const lowest = others[index - 1]?._zIndex ?? Number.NEGATIVE_INFINITY
-    const highest = others[index]?._zIndex ?? Number.POSITIVE_INFINITY
-    child._zIndex = Math.min(Math.max(child._zIndex, lowest), highest)
+    const minZIndex = others[index - 1]?._zIndex ?? Number.NEGATIVE_INFINITY
+    const maxZIndex = others[index]?._zIndex ?? Number.POSITIVE_INFINITY
+    child._zIndex = Math.min(Math.max(child._zIndex, minZIndex), maxZIndex)
     others.splice(index, 0, child)
     for (const one of others) one.arrival = ++this.arrivals
     this.unplace(child)

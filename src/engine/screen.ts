@@ -3,8 +3,8 @@ import type { Rect } from './Node'
 
 /** Width of the design, in the units that all layouts use. */
 const designWidth = 750
-const lowest = 1500
-const highest = 1700
+const minHeight = 1500
+const maxHeight = 1700
 
 /**
  * The game's area on the page: upright, 750 units wide and 1500 to 1700 high, as large as fits and centred.
@@ -26,7 +26,7 @@ class Screen {
 
   /** Fits the area into a page of this size; `ratio` is the device's pixels for one page pixel. */
   fit(pageWidth: number, pageHeight: number, ratio = 1): void {
-    this.height = Math.min(Math.max((designWidth * pageHeight) / pageWidth, lowest), highest)
+    this.height = Math.min(Math.max((designWidth * pageHeight) / pageWidth, minHeight), maxHeight)
     this.scale = Math.min(pageWidth / designWidth, pageHeight / this.height)
     this.left = (pageWidth - designWidth * this.scale) / 2
     this.top = (pageHeight - this.height * this.scale) / 2

@@ -33,7 +33,7 @@ test.each([
   { DEV: true, VITE_CHANNEL: 'WX', devHooks: true },
 ])('$VITE_CHANNEL, in development $DEV: test switches and console hooks $devHooks', async build => {
   const { devHooks, ...settings } = build
-  expect((await buildWith(settings)).devHooks).toBe(devHooks)
+  expect((await buildWith(settings)).hasDevHooks).toBe(devHooks)
 })
 
 test('resetSwitches brings back what the build says', async () => {

@@ -62,12 +62,12 @@ export class AppUtils {
   static isVideoVersion = true
   /** Uses the device's clock even in builds that ask a server for the time. */
   static dontUseServerTime = false
-  /** With `devHooks`, real-money orders are charged at the price of the test goods. */
+  /** With `hasDevHooks`, real-money orders are charged at the price of the test goods. */
   static RMBtest = false
   static version = 'v1.11.22'
 
   /** Enables hidden test switches and console hooks: never in a release that shares a server with others. */
-  static devHooks = import.meta.env.DEV || channalID === ChannalID.Web
+  static hasDevHooks = import.meta.env.DEV || channalID === ChannalID.Web
 
   /** The game's id in the channel SDK. */
   static gameChannelCodeNo = import.meta.env.VITE_GAME_CHANNEL_CODE ?? ''

@@ -1,6 +1,6 @@
 type Write = (...line: unknown[]) => void
 
-const writingMs = 1000
+const flushDelayMs = 1000
 const waiting: (() => void)[] = []
 
 /** The log of the game. Builds for players leave out `debug`. */
@@ -11,7 +11,7 @@ export const log: Pick<Console, 'debug' | 'info' | 'warn' | 'error'> = import.me
 /** The browser looks up each line's place in the scripts, which takes time. So lines are written later. */
 function later(write: Write): Write {
   return (...line) => {
-    if (waiting.push(() => write(...line)) === 1) setTimeout(writeWaiting, writingMs)
+    if (waiting.push(() => write(...line)) === 1) setTimeout(writeWaiting, flushDelayMs)
   }
 }
 

@@ -31,9 +31,9 @@ const cellSize = 100
 /** How much room the hand takes below the point that it shows. */
 const handRoom = 84
 /** The gap between the text and what it is about. */
-const air = 14
+const textGap = 14
 /** Seconds that a step waits for its target to appear, and to stand still. Touches are blocked meanwhile. */
-const patience = { missing: 0.3, moving: 3 }
+const maxWaitSeconds = { missing: 0.3, moving: 3 }
 const restFrames = 2
 /** One touch usually leads on. After more than this many, any guide can be skipped. */
 const vainTouches = 5
@@ -141,7 +141,9 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
       const isStill = !isMasked() && !UIManager.Instance.isHoldingBack
       resting = place && last && isSame(place, last) && isStill ? resting + 1 : 0
       last = place
-      const isReady = place ? resting >= restFrames || seconds > patience.moving : seconds > patience.missing
+      const isReady = place
+        ? resting >= restFrames || seconds > maxWaitSeconds.moving
+        : seconds > maxWaitSeconds.missing
       if (step && !isReady) return
       this.unschedule(watch)
       this.draw(place)
@@ -338,7 +340,7 @@ function light(frame: Node, { x, y }: Point): void {
 
 const isSame = (one: Point, other: Point) => Math.hypot(one.x - other.x, one.y - other.y) < 0.01
 
-const within = (value: number, most: number) => Math.min(Math.max(value, -most), most)
+const within = (value: number, max: number) => Math.min(Math.max(value, -max), max)
 
 /** The lower right corner of an area, or the lower left one; higher up at the bottom of the screen. */
 const cornerOf = ({ x, y, width, height }: Area, isMirrored = false): Point => ({
@@ -352,8 +354,8 @@ function clearOf({ hole, touch, finger }: Drawing, words: Point, { height }: Nod
   const thing = touch ?? lit
   if (!thing) return words
   const ends = [thing.y, thing.y + (finger?.end ? finger.end.y - finger.at.y : 0)]
-  const top = Math.max(...ends) + thing.height / 2 + air + height / 2
-  const bottom = Math.min(...ends) - thing.height / 2 - air - height / 2 - (finger ? handRoom : 0)
+  const top = Math.max(...ends) + thing.height / 2 + textGap + height / 2
+  const bottom = Math.min(...ends) - thing.height / 2 - textGap - height / 2 - (finger ? handRoom : 0)
   if (words.y >= top || words.y <= bottom) return words
   const reach = (screen.height - height) / 2
   const isAbove = top - words.y < words.y - bottom ? top <= reach : bottom < -reach

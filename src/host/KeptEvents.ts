@@ -6,7 +6,7 @@ export interface AnalyticsEvent {
   properties: Record<string, unknown>
 }
 
-const most = 500
+const maxEvents = 500
 
 /** Keeps the last events for a test or an engineer to read. In a page they also mark its performance timeline. */
 export class KeptEvents implements AnalyticsSink {
@@ -16,7 +16,7 @@ export class KeptEvents implements AnalyticsSink {
 
   send(source: string, name: string, properties: Record<string, unknown>): void {
     this.events.push({ source, name, properties })
-    if (this.events.length > most) this.events.shift()
+    if (this.events.length > maxEvents) this.events.shift()
     if (!this.marks) return
     // The timeline keeps every mark for good, so only the last one of each name stays.
     performance.clearMarks(name)

@@ -5,7 +5,7 @@ import { askForNewerPage } from './newerPage'
 import { PageSdk } from './PageSdk'
 import { timeoutSignal } from './timeoutSignal'
 
-const usualTimeout = 20_000
+const defaultTimeout = 20_000
 
 /** The device's storage for this page. Reading must not fail where the browser forbids it altogether. */
 const storage: KeyValueStore = {
@@ -27,7 +27,7 @@ const storage: KeyValueStore = {
 }
 
 async function request(url: string, options: RequestOptions = {}): Promise<HttpAnswer> {
-  const { method, headers, body, timeout = usualTimeout } = options
+  const { method, headers, body, timeout = defaultTimeout } = options
   const answer = await fetch(url, { method, headers, body, signal: timeoutSignal(timeout) })
   return { status: answer.status, text: await answer.text() }
 }

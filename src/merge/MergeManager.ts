@@ -14,7 +14,7 @@ import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { type Outcome, purchase } from '../rewards/purchase'
 import { Board, emptyBoard, hasItems, resume } from './Board'
 import { FixedDrops } from './FixedDrops'
-import { itemsIn, itemsOfTask, longestPreloadMs, preloadPictures } from './itemPictures'
+import { itemsIn, itemsOfTask, preloadPictures, preloadTimeoutMs } from './itemPictures'
 import { MergeBoard } from './MergeBoard'
 import { capStartTimes } from './rules/capStartTimes'
 import { propOf } from './rules/kinds'
@@ -267,7 +267,7 @@ export class MergeManager extends MergeBoard {
   preloadBuildingIcon(taskId: RowId, done: () => void): void {
     const row = ConfigManager.Instance.getDataByID('task', taskId)
     if (!row) {
-      host.after(longestPreloadMs, done)
+      host.after(preloadTimeoutMs, done)
       return
     }
     preloadPictures([...itemsIn(row.itemList), ...itemsIn(row.rewardList)], done)

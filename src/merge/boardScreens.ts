@@ -19,7 +19,7 @@ const places = [
 ]
 
 /** How long the curtain waits for the pictures of a board. */
-const longestForPicturesMs = 1500
+const pictureTimeoutMs = 1500
 
 const activityBoards = [WindowID.UIMergeActivityView, WindowID.UIMergeIntegralActivityView]
 
@@ -59,7 +59,7 @@ function define(id: WindowID, { preload, prepare, ...others }: BoardNeeds): void
       for (const other of places) if (other !== id) UIManager.Instance.DestroyWindow(other)
       prepare(change, done)
       // Pictures that haven't loaded by then are shown as placeholders.
-      host.after(longestForPicturesMs, done)
+      host.after(pictureTimeoutMs, done)
     },
   })
 }

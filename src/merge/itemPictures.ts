@@ -7,7 +7,7 @@ import { host } from '../host/Host'
 import { propOf } from './rules/kinds'
 
 /** How long a screen waits for its pictures. */
-export const longestPreloadMs = 10_000
+export const preloadTimeoutMs = 10_000
 
 /** The items among what a task wants or pays. */
 export function itemsIn(pairs: readonly Pair[] = []): number[] {
@@ -22,7 +22,7 @@ export function itemsOfTask(taskId: RowId): number[] {
 /** Loads the pictures of items, and calls back once: when all are there, or when it has taken too long. */
 export function preloadPictures(ids: number[], done: () => void): void {
   let missing = 1
-  const timer = host.after(longestPreloadMs, () => {
+  const timer = host.after(preloadTimeoutMs, () => {
     missing = 0
     done()
   })

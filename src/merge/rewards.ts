@@ -35,7 +35,7 @@ const slots = { ofEnergy: 1, given: 2 }
 defineReward(DropTpye.DepotMax, {
   grant: ({ itemId = 0, Num }) => MergeManager.Instance.addFreeDepot(itemId, Num),
   name: '仓库格子',
-  usualId: slots.given,
+  defaultId: slots.given,
   hasIds: true,
   picture: id =>
     id === slots.ofEnergy ? 'merge/shop/icon_tilishangxian2' : 'merge/shop/icon_cangkushangxian1',

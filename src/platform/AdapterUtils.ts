@@ -19,10 +19,10 @@ export class AdapterUtils {
   }
 }
 
-/** Draws by the channel's weights. With more than `mostShares` shares today it is always a video. */
-export function commerceTypeOf(id: number, icon: Sprite, mostShares: number, folder: string): CommerceType {
+/** Draws by the channel's weights. With more than `maxShares` shares today it is always a video. */
+export function commerceTypeOf(id: number, icon: Sprite, maxShares: number, folder: string): CommerceType {
   icon.node.active = false
-  const type = drawType(id, mostShares)
+  const type = drawType(id, maxShares)
   if (type === CommerceType.None) return type
   log.info('当前商业点：：：：：：：：：：：：：：', CommerceType[type])
   icon.node.active = true
@@ -34,7 +34,7 @@ export function commerceTypeOf(id: number, icon: Sprite, mostShares: number, fol
   return type
 }
 
-function drawType(id: number, mostShares: number): CommerceType {
+function drawType(id: number, maxShares: number): CommerceType {
   const row = ConfigManager.Instance.getDataByID('commerce', id) as Record<string, unknown> | undefined
   if (!row) {
     log.error('该id的commerce配置表不存在', id)
@@ -52,6 +52,6 @@ function drawType(id: number, mostShares: number): CommerceType {
   }
   const [share, video] = weights as [number, number]
   if (!(share + video > 0)) return CommerceType.None
-  const isVideo = host.random() * (share + video) > share || player().getDayShareCnt() > mostShares
+  const isVideo = host.random() * (share + video) > share || player().getDayShareCnt() > maxShares
   return isVideo ? CommerceType.AdVideo : CommerceType.Share
 }

@@ -14,7 +14,7 @@ interface PlayEvent {
 /** How long events are collected before they are sent together. */
 const batchMs = 10_000
 /** While the server can't be reached, only this many of the newest events are kept. */
-const mostWaiting = 500
+const maxWaitingEvents = 500
 
 /** Reports what players do. Nothing waits for a report, and errors never reach the game. */
 export class AnalyticsManager {
@@ -59,7 +59,7 @@ export class AnalyticsManager {
     if (events.length === 0) return
     this.waiting = []
     const keep = () => {
-      this.waiting = [...events, ...this.waiting].slice(-mostWaiting)
+      this.waiting = [...events, ...this.waiting].slice(-maxWaitingEvents)
     }
     const headers = { 'content-type': 'application/json' }
     const body = JSON.stringify({ version: AppUtils.version, events })

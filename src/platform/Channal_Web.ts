@@ -24,7 +24,8 @@ export class Channal_Web extends Channal_Base {
     super.init()
     AppUtils.isEnableRemoteSave = false
     AppUtils.isEnableRemoteLoad = false
-    if (AppUtils.devHooks) Object.assign(globalThis, { tttt: (date: string | number) => this.travelTo(date) })
+    if (AppUtils.hasDevHooks)
+      Object.assign(globalThis, { tttt: (date: string | number) => this.travelTo(date) })
     const offset = ConfigManager.Instance.getLocalStorage('testTime', 0)
     this.offsetTime = Number.isFinite(offset) ? offset : 0
   }

@@ -33,7 +33,7 @@ const rooms: { from: number; title?: number; rows: number[]; button: number }[] 
 ]
 
 /** Up to this many stand in threes on large medals, more of them in fives. */
-const fewest = 6
+const maxInThrees = 6
 /** Four and five stand in two rows, too. */
 const slotsOf: Record<number, number[]> = { 4: [0, 1, 3, 4], 5: [0, 1, 3, 4, 5] }
 const slotWidth = 138
@@ -41,7 +41,7 @@ const scales = { single: 1.7, threes: 1.56, fives: 1.02 }
 
 /** From one medal to the next, and how long all may take. */
 const stepSeconds = 0.14
-const longestSeconds = 1.2
+const maxSeconds = 1.2
 /** How long one turn of the rays takes. */
 const turnSeconds = 50
 
@@ -120,7 +120,7 @@ export class UINewGetAwardView extends UIBase {
 
   /** Lays the rewards out. */
   private fill(items: AwardItemInfo[], { MLAId = 0 }: GetAwardParam): void {
-    const columns = items.length > fewest ? 5 : 3
+    const columns = items.length > maxInThrees ? 5 : 3
     const slots = items.map((_, index) => slotsOf[items.length]?.[index] ?? index)
     const rowOf = (slot: number) => Math.floor(slot / columns)
     const scale = columns === 5 ? scales.fives : items.length > 3 ? scales.threes : scales.single
@@ -139,7 +139,7 @@ export class UINewGetAwardView extends UIBase {
       item.fill(award, MLAId)
       this.items.push(item)
     }
-    const step = Math.min(stepSeconds, longestSeconds / items.length)
+    const step = Math.min(stepSeconds, maxSeconds / items.length)
     this.bring = () => {
       for (const [index, item] of this.items.entries()) {
         this.scheduleOnce(() => item.appear(), index * step)

@@ -38,7 +38,7 @@ export interface RewardKind {
   /** For a kind with many things: each has a row in this table and a picture in this folder. */
   things?: { table: TableName; folder: string }
   /** The id where a list names only kind and amount. */
-  usualId?: RowId
+  defaultId?: RowId
   /** What its counter in the top bar says, where it has one there. */
   balance?(): number
   /** The effect that flies to its counter once it is collected. */

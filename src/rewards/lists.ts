@@ -44,7 +44,7 @@ export function awardsOf(rewards: readonly Pair[]): AwardItemInfo[] {
       return []
     }
     if (known.things) return [{ itemType: kind, itemId: amount, Num: 1 }]
-    return [{ itemType: kind, itemId: known.usualId ?? 0, Num: amount }]
+    return [{ itemType: kind, itemId: known.defaultId ?? 0, Num: amount }]
   })
 }
 

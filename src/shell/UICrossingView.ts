@@ -44,11 +44,11 @@ const slideSeconds = 0.3
 const pauseSeconds = 0.1
 const mapPauseSeconds = 0.3
 /** How long a change may take behind the curtain. One whose screen is nearly there gets as much again. */
-const longestWait = 15
+const changeTimeoutSeconds = 15
 /** How long the curtain waits for pictures alone. Then it opens, with soft marks for those still to come. */
-const longestForPictures = 1.5
+const pictureTimeoutSeconds = 1.5
 /** A map has no such marks: people would stand on an empty lawn. */
-const longestForMap = 5
+const mapTimeoutSeconds = 5
 
 /** Where players end up when they can't get where they wanted. */
 const home = WindowID.UIMapView
@@ -175,7 +175,7 @@ export class UICrossingView extends UIBase<CrossingParam> {
   private swapScreens(change: Change): void {
     const { nextWindow } = change
     UIManager.Instance.ShowLoading()
-    this.scheduleOnce(() => this.giveUp(change), longestWait)
+    this.scheduleOnce(() => this.giveUp(change), changeTimeoutSeconds)
     for (const window of change.preWindows ?? []) this.take(change, screenNeedsOf(window).leave)
     // Leaving, clearing away and entering in one frame would take too long.
     const clear = () => {
@@ -241,9 +241,9 @@ export class UICrossingView extends UIBase<CrossingParam> {
     const show = () => {
       if (!window.isValid) return
       view.visible = true
-      const longest = window.WindowID === home ? longestForMap : longestForPictures
+      const timeoutSeconds = window.WindowID === home ? mapTimeoutSeconds : pictureTimeoutSeconds
       const isThere = () => window.isLaidOut && isFullyLoaded(window.node)
-      this.revealWhenWhole(change, window, new LoadingGate(window.node, longest, isThere))
+      this.revealWhenWhole(change, window, new LoadingGate(window.node, timeoutSeconds, isThere))
     }
     // Some screens build a part of themselves only in the frame after they appear.
     this.scheduleOnce(() => this.scheduleOnce(show))
@@ -290,7 +290,7 @@ export class UICrossingView extends UIBase<CrossingParam> {
     }
     if (UIManager.Instance.FindWindow(nextWindow) && !change.isLate) {
       change.isLate = true
-      this.scheduleOnce(() => this.giveUp(change), longestWait)
+      this.scheduleOnce(() => this.giveUp(change), changeTimeoutSeconds)
       return
     }
     if (nextWindow === home) {
@@ -302,7 +302,7 @@ export class UICrossingView extends UIBase<CrossingParam> {
     change.nextWindow = home
     change.enterNextViewCallBack = tell
     UIManager.Instance.ShowWindow(home, undefined, town => this.drawNext(change, town))
-    this.scheduleOnce(() => this.reveal(change, tell), longestForMap)
+    this.scheduleOnce(() => this.reveal(change, tell), mapTimeoutSeconds)
   }
 }
 

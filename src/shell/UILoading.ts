@@ -70,7 +70,7 @@ export class UILoading extends UIBase {
   private readonly m_loadingRanges = [25, 50, 75]
   private m_loadingIdx = 0
   private realProgressNum = 0
-  private slowTimer = false
+  private isSlowTipScheduled = false
 
   override onLoad(): void {
     this.UIType = UIType.Fixed
@@ -274,8 +274,8 @@ export class UILoading extends UIBase {
     this.m_loadLabel.text = `${shown}%`
     if (isFull) {
       this.unscheduleAll()
-    } else if (shown > 90 && !this.slowTimer) {
-      this.slowTimer = true
+    } else if (shown > 90 && !this.isSlowTipScheduled) {
+      this.isSlowTipScheduled = true
       this.scheduleOnce(() => {
         this.m_tipsNode2.active = true
       }, slowSeconds)

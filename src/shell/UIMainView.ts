@@ -33,7 +33,7 @@ const uploadSeconds = 120
 /** Where a player is first: in the town, or at the board, if the guide goes on there. */
 const firstScreens = [WindowID.UIMapView, WindowID.UIMergeView]
 /** How long the title stays at most, even if something never comes. */
-const longestTitle = 20
+const maxTitleSeconds = 20
 /** Between one offer of the day and the next. */
 const offerGap = 0.2
 
@@ -76,7 +76,7 @@ export class UIMainView extends UIBase {
     const isOnTheWay = ui.FindWindow(WindowID.UICrossingView)?.isOpen
     const isLaidOut = !isOnTheWay && firstScreens.some(id => ui.FindWindow(id)?.isLaidOut)
     const isThere = isLaidOut && !ui.isOpening && isFullyLoaded(engine.root)
-    if (title && !isThere && waited < longestTitle) {
+    if (title && !isThere && waited < maxTitleSeconds) {
       // Nobody knows how much is still to come: the bar goes on, ever slower, by whole percents.
       title.fill(1 - Math.round((100 * (1 - atMain)) / (1 + waited)) / 100)
       this.scheduleOnce(passed => this.waitForFirstScreen(waited + passed))

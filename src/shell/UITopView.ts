@@ -46,7 +46,7 @@ declare module '../framework/windows/payloads' {
 }
 
 /** Seconds after which the level shows new experience even if it hasn't landed. */
-const longestFlight = 8
+const maxFlightSeconds = 8
 /** How long the ring around the level grows. */
 const growSeconds = 0.4
 
@@ -95,7 +95,7 @@ export class UITopView extends UIBase {
       isFixed: true,
     }
     defineLanding('exp', level, this)
-    if (AppUtils.devHooks) this.publishHooks()
+    if (AppUtils.hasDevHooks) this.publishHooks()
   }
 
   override onDestroy(): void {
@@ -204,7 +204,7 @@ export class UITopView extends UIBase {
 
   private awaitExperience(): void {
     this.isAwaiting = true
-    this.grow(longestFlight)
+    this.grow(maxFlightSeconds)
   }
 
   /** The ring starts to grow when the first piece lands. */

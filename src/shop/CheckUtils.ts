@@ -14,13 +14,13 @@ import { PayOrderState } from './payment/PayOrder'
 
 type Ban = Asked<'/executeBan'>['data']
 
-const mostRetries = 5
+const maxRetries = 5
 const retryMs = 2000
 /** What an order without a price counts as, and the sum when such an order is among the latest. */
-const usualPrice = 6
+const defaultPrice = 6
 const unknownSum = 999_999
 /** The default length of a ban: days, hours and minutes. */
-const usualBan = '2|0|0'
+const defaultBan = '2|0|0'
 
 /** Reports a player who cheats, whom the game server then shuts out. Nothing calls this yet. */
 export class CheckUtils {
@@ -33,7 +33,7 @@ export class CheckUtils {
   private executeCount = 0
 
   constructor() {
-    if (AppUtils.devHooks) Object.assign(globalThis, { checkUtils: this })
+    if (AppUtils.hasDevHooks) Object.assign(globalThis, { checkUtils: this })
   }
 
   checkLogic(): void {
@@ -56,7 +56,7 @@ export class CheckUtils {
       ({ state, ts }) => state === PayOrderState.Delivered && (since === undefined || ts > since),
     )
     if (since !== undefined && orders.some(order => !order.price)) return unknownSum
-    return orders.reduce((sum, { price }) => sum + (price || usualPrice), 0)
+    return orders.reduce((sum, { price }) => sum + (price || defaultPrice), 0)
   }
 
   /** Has the player shut out, each time for longer. `done` is only called if that failed. */
@@ -79,7 +79,7 @@ export class CheckUtils {
         log.info('=====>>>executeBan回调：', answer.code)
         const ban = answer.code === 0 ? answer.data.isBanDate : null
         if (ban?.length) DataManager.Instance.showBanView(ban)
-      } else if (this.executeCount < mostRetries) {
+      } else if (this.executeCount < maxRetries) {
         this.executeCount++
         host.after(retryMs, () => this.requestBan(data, done))
       } else {
@@ -92,5 +92,5 @@ export class CheckUtils {
 function lengthOfBan(ordinal: number): string {
   const find = (number: number | string) =>
     ConfigManager.Instance.getDataByField('number', 'number', number)[0]
-  return String((find(ordinal) ?? find('n'))?.time ?? usualBan)
+  return String((find(ordinal) ?? find('n'))?.time ?? defaultBan)
 }

@@ -79,7 +79,7 @@ export interface GiftOrder extends Offered {
   recordAwardData: AwardItemInfo[]
 }
 
-const [usualHours, usualPrice] = [2, 2]
+const [defaultHours, defaultPrice] = [2, 2]
 /** Rows up to this one are gifts of a level; those after it come again and again. */
 const lastLevelGift = 1000
 /** The pause between a purchase and the offer that follows it. */
@@ -212,7 +212,7 @@ export class GiftBagManager extends SavedSection<GiftRecord> {
     const state = this.data.levelBag[giftId]
     if (!row || !state) return undefined
     if (state === LevelGiftState.HasGet) return 0
-    const left = state + (row.leftTime || usualHours) * hourMs - gameNow()
+    const left = state + (row.leftTime || defaultHours) * hourMs - gameNow()
     if (left > 0) return left / 1000
     this.data.levelBag[giftId] = LevelGiftState.HasGet
     this.saveData()
@@ -295,7 +295,7 @@ export class GiftBagManager extends SavedSection<GiftRecord> {
     if (!row) return undefined
     const step = this.getCurGiftData(giftName)
     const isMoney = row.btnType[step] === BuyState.RMB
-    const price = row.giftPrice[step] || usualPrice
+    const price = row.giftPrice[step] || defaultPrice
     return {
       title: row.giftTitle,
       awards: ConfigUtils.getItemInfoByDropId(row.dropIds[step] ?? 0),

@@ -39,10 +39,10 @@ export type LoopPrice = { kind: 'free' | 'coin' | 'video' | 'diamond' | 'money';
 /** Stands for the current reward of a chain that has ended. */
 const finished = -1
 /** After this many videos that weren't watched to their end, diamonds take their place. */
-const mostFailedVideos = 10
+const maxFailedVideos = 10
 const diamondsForVideo = 10
 /** A reward shows two things, and gives no more. */
-const mostItems = 2
+const maxItems = 2
 
 const orderFor = (alterId: RowId, awardId: RowId) =>
   oneTimeOrder('loopShop', { alterId: String(alterId), alterAwardid: awardId })
@@ -56,7 +56,7 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
   protected readonly key = 'loopShopData'
   /** Videos that weren't watched to their end, since the last reward or since the shop was opened. */
   showAdFailCount = 0
-  private wereOpen: RowId[] = []
+  private shownShops: RowId[] = []
 
   protected fresh(): Record<string, LoopShopEntry> {
     return {}
@@ -98,14 +98,14 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
   /** Keeps the shops on the map up to date: a day may have passed, and one of them may have ended. */
   refreshOpenShops(): RowId[] {
     const open = this.getAllCanShowConfig()
-    for (const alterId of this.wereOpen.filter(id => !open.includes(id))) {
+    for (const alterId of this.shownShops.filter(id => !open.includes(id))) {
       UIManager.Instance.ShowTips('本期活动已结束，下次再来看看吧~')
       EventMonitor.Instance.Dispach(GameEvent.LoopShopEnd, { alterId })
     }
     for (const alterId of open) {
       if (!this.data[alterId] || this.getResetCoolDown(alterId) <= 0) this.resetCurAwardId(alterId)
     }
-    this.wereOpen = open
+    this.shownShops = open
     return open
   }
 
@@ -201,7 +201,7 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
   // Taking rewards
 
   itemsOf(awardId: RowId): AwardItemInfo[] {
-    return ConfigUtils.getItemInfoByDropId(this.rewardOf(awardId)?.shopDropId ?? 0).slice(0, mostItems)
+    return ConfigUtils.getItemInfoByDropId(this.rewardOf(awardId)?.shopDropId ?? 0).slice(0, maxItems)
   }
 
   /** Undefined for a kind of price that these shops don't know. */
@@ -315,7 +315,7 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
   }
 
   judgeIsUseDiamondBtn(): boolean {
-    return this.showAdFailCount >= mostFailedVideos
+    return this.showAdFailCount >= maxFailedVideos
   }
 
   /** Whether the current reward is free. */

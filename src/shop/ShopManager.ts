@@ -85,7 +85,7 @@ export class ShopManager extends ScreenGifts {
 
   constructor() {
     super()
-    if (AppUtils.devHooks) Object.assign(globalThis, { ShopManagerr: this })
+    if (AppUtils.hasDevHooks) Object.assign(globalThis, { ShopManagerr: this })
   }
 
   /** Opens the shop at a place. A build without the shop's window shows a tip. */

@@ -31,7 +31,7 @@ defineRedDot('ShopRed', (_, isSeen) => !isSeen)
 
 defineOffers(1, () => ShopManager.Instance.getSreenShowQueue(1) ?? [])
 /** Whether the balloon is due now. `isItsLevel` gets the lowest level to which it comes. */
-function isBalloonDue(isItsLevel: (least: number) => boolean): boolean {
+function isBalloonDue(isItsLevel: (minLevel: number) => boolean): boolean {
   const shop = ShopManager.Instance
   return (
     !isPlayerBusy() &&
@@ -43,12 +43,12 @@ function isBalloonDue(isItsLevel: (least: number) => boolean): boolean {
 
 defineOffers(3, () => {
   const user = UserManager.Instance
-  const isDue = () => isBalloonDue(least => user.getLevel() >= least)
+  const isDue = () => isBalloonDue(minLevel => user.getLevel() >= minLevel)
   return user.checkSystemIsOpen('activity') ? [{ window: WindowID.UIBalloonGiftView, isDue }] : []
 })
 /** The balloon also comes when the player has just reached its level, after the celebration. */
 onDeed('reachLevel', () => {
-  const isNow = isBalloonDue(least => UserManager.Instance.getLevel() === least)
+  const isNow = isBalloonDue(minLevel => UserManager.Instance.getLevel() === minLevel)
   if (isNow) {
     onceClosed(WindowID.UILevelInfoView, () => offerInTown(WindowID.UIBalloonGiftView))
   }

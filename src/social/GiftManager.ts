@@ -57,7 +57,7 @@ export const milestones = [
   { gifts: 4, diamonds: 5 },
   { gifts: 6, diamonds: 40 },
 ]
-const mostRepeats = 3
+const maxRetries = 3
 
 function give({ type, id, num }: Gift): void {
   grantAndShowAwards({ msg: 'gift', data: [{ itemType: type, itemId: id, Num: num }], isHead: true })
@@ -450,7 +450,7 @@ export class GiftManager {
     askNeighbours(path, fields, answer => {
       if (answer === switchedOff) done(switchedOff, null)
       else if (answer !== unreachable) done(null, answer as Answered<P>)
-      else if (this.repeats[path] < mostRepeats) {
+      else if (this.repeats[path] < maxRetries) {
         this.repeats[path]++
         this.ask(path, fields, done)
       } else {

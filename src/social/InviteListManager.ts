@@ -46,9 +46,9 @@ interface InviteData {
   claim?: { name: string; awardList: InviteAwardClaim[] }
 }
 
-const mostRewarded = 50
-const mostDepotFriends = 5
-const listLifeMs = 300_000
+const maxRewardedFriends = 50
+const maxDepotFriends = 5
+const listCacheMs = 300_000
 
 /** Invitations: who has invited the player, whom the player has invited, and what their levels bring. */
 export class InviteListManager extends SavedSection<InviteData> {
@@ -114,7 +114,7 @@ export class InviteListManager extends SavedSection<InviteData> {
   /** Refreshes the list, at most every five minutes. Without an answer `done` is not called. */
   updateInviteFriendList(done: (ok: boolean) => void): void {
     this.onList = done
-    if (host.now() - this.askedAt < listLifeMs) {
+    if (host.now() - this.askedAt < listCacheMs) {
       this.endList()
       return
     }
@@ -150,7 +150,7 @@ export class InviteListManager extends SavedSection<InviteData> {
   }
 
   getMaxAwardCount(): number {
-    return mostRewarded
+    return maxRewardedFriends
   }
 
   // Slots of the warehouse
@@ -168,7 +168,7 @@ export class InviteListManager extends SavedSection<InviteData> {
       if (channel !== InviteChannel.Depot || headerImg === undefined || headFrameId === undefined) continue
       const known = depotFriends.find(friend => friend.openid === openid)
       if (known) Object.assign(known, { headerImg, headFrameId })
-      else if (depotFriends.length < mostDepotFriends) depotFriends.push({ openid, headerImg, headFrameId })
+      else if (depotFriends.length < maxDepotFriends) depotFriends.push({ openid, headerImg, headFrameId })
     }
     tell('helpWithWarehouse', depotFriends.length - before, depotFriends.length)
     this.saveData()
@@ -187,10 +187,10 @@ export class InviteListManager extends SavedSection<InviteData> {
       .filter(need => need <= level)
   }
 
-  /** Unclaimed rewards that a friend has brought. Only the first `mostRewarded` in the list bring any. */
+  /** Unclaimed rewards that a friend has brought. Only the first `maxRewardedFriends` in the list bring any. */
   owedBy(friend: InviteFriendEntry): number[] {
     const place = this.friends.indexOf(friend)
-    if (place < 0 || place >= mostRewarded) return []
+    if (place < 0 || place >= maxRewardedFriends) return []
     return this.getAwardArr(Number(friend.level)).slice(friend.awardGet.length)
   }
 

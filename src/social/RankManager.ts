@@ -66,9 +66,9 @@ interface Board {
   self: RankSelfInfo | null
 }
 
-const listLifeMs = 300_000
+const listCacheMs = 300_000
 const retryMs = 3000
-const mostRetries = 3
+const maxRetries = 3
 const ended = -3
 /** The server refuses: a reward that isn't due, or points that came too fast. */
 const refused = 1
@@ -197,8 +197,8 @@ export class RankManager extends SavedSection<RankData> {
   // Points
 
   /** How many of these points to report next: reports without an answer go first, as they were. */
-  pointsOfNextReport(rankId: RowId, most: number): number {
-    return this.reports.pointsOfNextReport(rankId, most)
+  pointsOfNextReport(rankId: RowId, maxPoints: number): number {
+    return this.reports.pointsOfNextReport(rankId, maxPoints)
   }
 
   /**
@@ -250,7 +250,7 @@ export class RankManager extends SavedSection<RankData> {
       return
     }
     this.onList = done
-    if (host.now() - (this.asked.get(rankId) ?? Number.NEGATIVE_INFINITY) < listLifeMs) {
+    if (host.now() - (this.asked.get(rankId) ?? Number.NEGATIVE_INFINITY) < listCacheMs) {
       this.endList(true)
       return
     }
@@ -429,7 +429,7 @@ export class RankManager extends SavedSection<RankData> {
         done(answer)
         return
       }
-      if (this.retries < mostRetries) {
+      if (this.retries < maxRetries) {
         this.retries++
         host.after(retryMs, () => this.askAgain(path, fields, done))
         return

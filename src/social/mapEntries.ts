@@ -60,11 +60,11 @@ defineMapEntries('left', 50, () => {
 })
 
 /** There is room for this many leaderboards. */
-const mostBoards = 4
+const maxBoards = 4
 
 defineMapEntries('right', 10, () => {
   if (!UserManager.Instance.checkSystemIsOpen('activity')) return []
-  const boards = RankManager.Instance.getCurrRankIdList().slice(0, mostBoards)
+  const boards = RankManager.Instance.getCurrRankIdList().slice(0, maxBoards)
   return boards.flatMap((rankId, index) => {
     const row = boardOf(rankId)
     if (!row) return []

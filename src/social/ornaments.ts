@@ -8,24 +8,24 @@ export function showOrnament(kind: HeaderKind, id: number | string, sprite: Spri
   sprite.frame = ornamentPicture(kind, Number(id) - 1)
 }
 
-const isAddress = /^https?:\/\//i
+const urlPattern = /^https?:\/\//i
 /** The last pictures that have loaded: whoever scrolls back sees them at once. */
-const known = new Map<string, SpriteFrame>()
-const mostKnown = 200
+const avatarCache = new Map<string, SpriteFrame>()
+const maxCachedAvatars = 200
 /** Counts the requests of each sprite: a row may show another player by the time a picture comes. */
 const turns = new WeakMap<Sprite, number>()
 
 /** Shows somebody's own picture, or the usual one as long as there is none. */
 export function showAvatar(address: string | null | undefined, sprite: Sprite): void {
-  const face = known.get(address ?? '')
+  const face = avatarCache.get(address ?? '')
   sprite.frame = face ?? 'top/portrait'
   const turn = (turns.get(sprite) ?? 0) + 1
   turns.set(sprite, turn)
-  if (face || !address || !isAddress.test(address)) return
+  if (face || !address || !urlPattern.test(address)) return
   LoaderManager.Instance.loadRemoteAvatar(address, picture => {
     if (!picture) return
-    known.set(address, picture)
-    if (known.size > mostKnown) known.delete(known.keys().next().value!)
+    avatarCache.set(address, picture)
+    if (avatarCache.size > maxCachedAvatars) avatarCache.delete(avatarCache.keys().next().value!)
     if (sprite.isValid && turns.get(sprite) === turn) sprite.frame = picture
   })
 }

@@ -5,11 +5,11 @@ import { RoleSkinManager } from '../looks/RoleSkinManager'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { PlayerHeaderManager } from './PlayerHeaderManager'
 
-const usualName = '禾苒'
+const defaultName = '禾苒'
 
 /** The card of somebody about whom nothing is known. */
 const blank: PlayerShowInfo = {
-  nickName: usualName,
+  nickName: defaultName,
   headerImg: '',
   level: '-',
   roleHeadId: 1,
@@ -42,11 +42,11 @@ export function ownCard(): PlayerShowInfo {
 /** A card that can be shown, whatever the server has of that player. */
 export function completeCard(card: Partial<PlayerShowInfo> | null | undefined): PlayerShowInfo {
   if (!card || Object.keys(card).length === 0) return { ...blank }
-  return { ...blank, ...card, nickName: card.nickName || usualName }
+  return { ...blank, ...card, nickName: card.nickName || defaultName }
 }
 
 /** A name that fits: its first characters, and two dots if there were more. */
-export function shortName(name: string, most: number): string {
-  const signs = [...name]
-  return signs.length > most ? `${signs.slice(0, most).join('')}..` : name
+export function shortName(name: string, maxLength: number): string {
+  const characters = [...name]
+  return characters.length > maxLength ? `${characters.slice(0, maxLength).join('')}..` : name
 }

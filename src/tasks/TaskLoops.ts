@@ -60,10 +60,10 @@ export class TaskLoops {
   next(id: RowId, finished: number[], offered: number[]): number[] {
     const row = taskOf(id)
     if (!row || this.isOver(row)) return []
-    for (const [controlId, state, most] of this.running()) {
+    for (const [controlId, state, maxLoops] of this.running()) {
       if (!isSame(state.curGrouopId, row.group)) continue
       this.advance(controlId, state, finished)
-      if (state.loopCount < most) {
+      if (state.loopCount < maxLoops) {
         return this.ready(state, finished).filter(task => !offered.includes(task))
       }
     }
@@ -102,9 +102,9 @@ export class TaskLoops {
    * makes way now.
    */
   offeredTasks(finished: number[]): number[] {
-    return this.running().flatMap(([controlId, state, most]) => {
+    return this.running().flatMap(([controlId, state, maxLoops]) => {
       this.advance(controlId, state, finished)
-      return state.loopCount < most ? this.ready(state, finished) : []
+      return state.loopCount < maxLoops ? this.ready(state, finished) : []
     })
   }
 
@@ -128,12 +128,12 @@ export class TaskLoops {
     })
   }
 
-  private running(withEnded = false): [controlId: RowId, state: LoopTaskState, most: number][] {
+  private running(withEnded = false): [controlId: RowId, state: LoopTaskState, maxLoops: number][] {
     return Object.entries(this.record().loopTask).flatMap(([key, state]) => {
       const controlId = Number(key)
       const control = this.tables.getDataByID('loopTaskControl', controlId)
-      const most = control?.loopCount || 0
-      return control && (withEnded || state.loopCount < most) ? [[controlId, state, most]] : []
+      const maxLoops = control?.loopCount || 0
+      return control && (withEnded || state.loopCount < maxLoops) ? [[controlId, state, maxLoops]] : []
     })
   }
 }

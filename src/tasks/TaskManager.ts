@@ -237,11 +237,11 @@ export class TaskManager extends SavedSection<TaskData> {
   /** Offers the orders of a festival anew when it comes again. */
   beginSeason(actId: RowId): void {
     const rows = ConfigManager.Instance.getDataByField('independentTask', 'actid', actId)
-    const isOfFestival = new Set(rows.map(({ id }) => id))
-    this.data.taskFinish = this.data.taskFinish.filter(id => !isOfFestival.has(id))
+    const festivalTasks = new Set(rows.map(({ id }) => id))
+    this.data.taskFinish = this.data.taskFinish.filter(id => !festivalTasks.has(id))
     this.saveData()
     if (!this.isInit) return
-    this.curTaskList = this.curTaskList.filter(id => !isOfFestival.has(id))
+    this.curTaskList = this.curTaskList.filter(id => !festivalTasks.has(id))
     this.offer(rows.filter(({ needId }) => needId.length === 0).map(({ id }) => id))
   }
 

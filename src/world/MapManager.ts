@@ -41,7 +41,7 @@ export class MapManager extends SavedSection<MapUserData> {
   protected readonly key = 'mapUserData'
   /** What stands on all maps now. It is worked out at every start from the finished tasks. */
   private curPropList: number[] = []
-  private isFresh = true
+  private canSaveView = true
 
   // What has been read of each map file, by its number
   private readonly mapNodeTemp: Record<number, Node> = {}
@@ -256,11 +256,11 @@ export class MapManager extends SavedSection<MapUserData> {
 
   /** Saves the view, but only now and then while the map is being moved. */
   private saveNowAndThen(force = false): void {
-    if (!this.isFresh && !force) return
-    this.isFresh = false
+    if (!this.canSaveView && !force) return
+    this.canSaveView = false
     this.saveData()
     host.after(saveGapMs, () => {
-      this.isFresh = true
+      this.canSaveView = true
     })
   }
 

@@ -15,7 +15,7 @@ import { followTaps, tappedOrder } from './Till'
 
 const uploadMs = 120_000
 /** A player closes the game if it hasn't started after this time. */
-const longestStartMs = 60_000
+const startTimeoutMs = 60_000
 
 /** How the network behaves during a visit. */
 export type Network = 'calm' | 'bad' | 'without uploads'
@@ -77,7 +77,7 @@ export class Visitor {
     this.device.writesLeft = Number.POSITIVE_INFINITY
     this.device.set('simulatedHost', JSON.stringify({ isIos: this.isIos }))
     await this.open(now)
-    await this.player.wait(this.player.isStarted ? 0 : longestStartMs)
+    await this.player.wait(this.player.isStarted ? 0 : startTimeoutMs)
     if (!this.player.isStarted) return this.come(this.now, network)
     SettingUtils.isUseconversationView = this.dice.below(2)
     this.queueDialogs()

@@ -8,7 +8,7 @@ import type { selected } from '../gallery/selected'
 import type { town } from '../gallery/town'
 
 /** The timeout, long enough for a busy machine. */
-export const patienceMs = 120_000
+export const timeoutMs = 120_000
 
 /** Ends the bench at the first error in the page: whatever is measured after that is worthless. */
 export function endOnError(page: Page): void {
@@ -27,7 +27,7 @@ export async function openPage(
 ): Promise<{ page: Page; close(): Promise<void> }> {
   const server = await serveGame({ folder: 'dist/bench', port: 0 })
   const page = await browser.newPage({ ...phone, ...options })
-  page.setDefaultTimeout(patienceMs)
+  page.setDefaultTimeout(timeoutMs)
   endOnError(page)
   if (first) await page.addInitScript(first)
   await page.goto(server.url + path)
@@ -55,7 +55,7 @@ export async function openSample(
 export async function openSave(browser: Browser, level: number) {
   const server = await serveGame({ folder: distOf('Web'), port: 0 })
   const page = await browser.newPage({ ...phone, deviceScaleFactor: 1 })
-  page.setDefaultTimeout(patienceMs)
+  page.setDefaultTimeout(timeoutMs)
   endOnError(page)
   await continueSave(page, level)
   await page.goto(server.url)

@@ -4,7 +4,7 @@ import { serveGame } from '../../server/serve'
 import { phone } from '../browser'
 import { distOf } from '../buildGame'
 import { film, keepFilm } from './film'
-import { endOnError, patienceMs } from './open'
+import { endOnError, timeoutMs } from './open'
 import { PlayersBrowser, type Tab } from './PlayersBrowser'
 
 const runs = 5
@@ -78,7 +78,7 @@ async function visit(tab: Tab, url: string, isPhone: boolean): Promise<Visit> {
 }
 
 async function timesOf(tab: Tab): Promise<Visit> {
-  for (let waited = 0; waited < patienceMs; waited += askingMs) {
+  for (let waited = 0; waited < timeoutMs; waited += askingMs) {
     await wait(askingMs)
     const asked = { expression: times, returnByValue: true }
     const { result } = await tab.ask<{ result: { value: Visit } }>('Runtime.evaluate', asked)
@@ -90,7 +90,7 @@ async function timesOf(tab: Tab): Promise<Visit> {
 /** Films what a player with that phone sees. */
 async function filmStart(browser: Browser, url: string): Promise<void> {
   const context = await browser.newContext({ ...phone, deviceScaleFactor: 1 })
-  context.setDefaultTimeout(patienceMs)
+  context.setDefaultTimeout(timeoutMs)
   for (const name of ['first', 'next']) {
     const page = await context.newPage()
     endOnError(page)

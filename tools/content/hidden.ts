@@ -9,9 +9,9 @@ import { render } from './render'
 
 /** Parts of a person, in map units from the feet, and how much of each something nearer may cover. */
 const parts = [
-  { side: 24, from: 14, to: 122, most: 0.12, nearer: 0 },
+  { side: 24, from: 14, to: 122, maxCover: 0.12, nearer: 0 },
   // Somebody whose feet are behind something high, and not only behind a bush, seems to stand on top of it.
-  { side: 18, from: -50, to: 10, most: 0.8, nearer: 80 },
+  { side: 18, from: -50, to: 10, maxCover: 0.8, nearer: 80 },
 ]
 type Part = (typeof parts)[number]
 /** Pixels for one unit of the map. */
@@ -68,7 +68,7 @@ function hiddenBy(props: Prop[]): (place: Place) => Promise<boolean> {
         const drawing = drawings.get(key) ?? render(drawn(picture.drawing).scaled(scale).detailed(detail))
         drawings.set(key, drawing)
         const pixels = await drawing
-        if (near.some(part => coverOf(part, pixels, left, top) > part.most)) return true
+        if (near.some(part => coverOf(part, pixels, left, top) > part.maxCover)) return true
       }
     }
     return false

@@ -25,9 +25,9 @@ interface Piece extends Pixels {
   drawing: Drawing
 }
 
-const largestSheet = 2048
+const maxSheetSize = 2048
 /** The sheets of a place on the map are loaded and dropped while people play, which mustn't be noticed. */
-const largestPlace = 1024
+const maxPlaceSheetSize = 1024
 /** Pixels between two pictures, so that neither shows at the other's edge. */
 const gap = 4
 
@@ -149,7 +149,7 @@ async function pack(pieces: Piece[]): Promise<Group> {
   const sheets: Promise<Group['sheets'][number]>[] = []
   for (const alike of sheetMates(pieces)) {
     const { scale, place } = alike[0].drawing
-    const side = place ? largestPlace : largestSheet
+    const side = place ? maxPlaceSheetSize : maxSheetSize
     const packing = packings[packingOf(alike[0].drawing)]
     const packer = new MaxRectsPacker(side, side, gap, { pot: false, square: false })
     for (const piece of alike) packer.add(piece.width, piece.height, piece)

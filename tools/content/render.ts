@@ -8,7 +8,7 @@ import { outlineOf } from './fonts'
 /** Icons of the set have rough edges where they are filtered, so they are drawn larger by this and scaled down. */
 const oversampling = 2
 /** The longest side, in pixels, that an enlarged drawing may have. */
-const longest = 1600
+const maxSide = 1600
 
 /**
  * Draws a drawing at its scale. Throws when it names an icon or a letter that doesn't exist. With `isWhole`
@@ -26,7 +26,7 @@ export async function render(drawing: Drawing, isWhole = false): Promise<Pixels>
       return { data: new Uint32Array(1), width: 1, height: 1, left: 0, top: 0 }
     return trim(data, width, height, 0)
   }
-  const isSmall = oversampling * Math.max(width, height) <= longest
+  const isSmall = oversampling * Math.max(width, height) <= maxSide
   const times = isSmall && drawing.svg.includes('<emoji') ? oversampling : 1
   const view = `viewBox="${-reach} ${-reach} ${width / scale} ${height / scale}"`
   const large = { width: width * times, height: height * times }
@@ -68,14 +68,14 @@ function iconOf(name: string): string {
 }
 
 /** Nobody sees what is fainter than this, out of 255; the last of a soft shadow would make pictures much larger. */
-const faintest = 4
+const minAlpha = 4
 
 /** Cuts off transparent rows and columns. */
 function trim(data: Uint32Array, width: number, height: number, offset: number): Pixels {
   let [left, top, right, bottom] = [width, height, -1, -1]
   for (let y = 0; y < height; y++) {
     for (let x = 0; x < width; x++) {
-      if (data[y * width + x] >>> 24 < faintest) {
+      if (data[y * width + x] >>> 24 < minAlpha) {
         data[y * width + x] = 0
         continue
       }

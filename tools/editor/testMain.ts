@@ -132,9 +132,9 @@ export class testMain extends Component {
   }
 
   changeMapScale(by: number): boolean {
-    const [least, most] = this.viewScaleRange
+    const [min, max] = this.viewScaleRange
     const scale = Math.round((this.mapNode!.scale + by) * 100) / 100
-    if ((scale < least && by < 0) || (scale > most && by > 0)) return false
+    if ((scale < min && by < 0) || (scale > max && by > 0)) return false
     return this.setMapScale(scale)
   }
 

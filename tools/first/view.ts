@@ -20,7 +20,7 @@ export interface FirstView {
   letters: string
 }
 
-const longestSeconds = 30
+const timeoutSeconds = 30
 /** In a browser the game goes on for this long before the title has gone. */
 const slowSeconds = 1
 const readingSeconds = 5
@@ -82,7 +82,7 @@ async function record(): Promise<FirstView> {
     }
   }
   await startGame(await loadAllLayouts())
-  await run(longestSeconds, () => isOver)
+  await run(timeoutSeconds, () => isOver)
   if (!isOver) throw new Error('The title does not leave: the town has never been whole.')
   const filesSeen = () => new Set(sheetsIn(engine.stage).map(sheet => fileOf.get(sheet)))
   const seen = filesSeen()

@@ -41,9 +41,9 @@ document.title = 'shown'
 /** Gives a window its time to open, in frames that were drawn, however long they take. */
 async function settled(name: string): Promise<void> {
   const id = WindowID[name as keyof typeof WindowID]
-  const longest = performance.now() + 30_000
+  const deadline = performance.now() + 30_000
   let played = 0
-  for (let last = performance.now(); played < 1500 && last < longest; ) {
+  for (let last = performance.now(); played < 1500 && last < deadline; ) {
     const now = await new Promise<number>(requestAnimationFrame)
     if (!id || UIManager.Instance.FindWindow(id)?.isOpen) played += Math.min(now - last, 100)
     last = now

@@ -37,7 +37,7 @@ export class ActivityMoves extends BoardMoves {
   isLast = false
   private now: Needs = { kept: new Map(), missing: new Map() }
   /** The highest level of each chain that is asked for, now or soon. */
-  private readonly highest = new Map<number, number>()
+  private readonly highestLevels = new Map<number, number>()
   /** All chains that orders and containers ask for one day. */
   private goods = new Set<number>()
   /** The cells of containers that are worth filling, and the chains whose source was looked for already. */
@@ -76,13 +76,13 @@ export class ActivityMoves extends BoardMoves {
 
   /** Nothing is merged beyond the highest level that is asked for. */
   protected override isWorthMerging(id: number): boolean {
-    const highest = this.highest.get(chainOf(id))
-    if (highest !== undefined) return levelOf(id) < highest
-    return this.levels || !this.goods.has(chainOf(id))
+    const highestLevel = this.highestLevels.get(chainOf(id))
+    if (highestLevel !== undefined) return levelOf(id) < highestLevel
+    return this.hasLevels || !this.goods.has(chainOf(id))
   }
 
   /** Whether experience is what counts here. */
-  private get levels(): boolean {
+  private get hasLevels(): boolean {
     return ConfigManager.Instance.getDataByField('actLevel', 'actId', this.actId).length > 0
   }
 
@@ -90,7 +90,7 @@ export class ActivityMoves extends BoardMoves {
 
   private look(): void {
     this.now = { kept: new Map(), missing: new Map() }
-    this.highest.clear()
+    this.highestLevels.clear()
     this.asking.clear()
     this.sought.clear()
     this.stock.clear()
@@ -137,7 +137,7 @@ export class ActivityMoves extends BoardMoves {
 
   private rememberLevel(id: number): void {
     const chain = chainOf(id)
-    this.highest.set(chain, Math.max(this.highest.get(chain) ?? 0, levelOf(id)))
+    this.highestLevels.set(chain, Math.max(this.highestLevels.get(chain) ?? 0, levelOf(id)))
     for (const part of recipeOf(id) ?? []) this.rememberLevel(part)
   }
 
@@ -304,7 +304,7 @@ export class ActivityMoves extends BoardMoves {
     const rubbish = this.items(item => isPlain(item) && !refillOf(producerOf(item.id)) && !kept.get(item.id))
     for (const [cell, { id }] of rubbish.sort(([, a], [, b]) => worth(a.id) - worth(b.id))) {
       const isUseless =
-        !this.isMissing(chainOf(id)) && this.highest.has(chainOf(id)) && !this.isWorthMerging(id)
+        !this.isMissing(chainOf(id)) && this.highestLevels.has(chainOf(id)) && !this.isWorthMerging(id)
       if (room >= (isUseless ? roomForRubbish : roomToProduce)) continue
       if (!sellItem(this.board, cell)) continue
       this.sold.set(chainOf(id), (this.sold.get(chainOf(id)) ?? 0) + 1)

@@ -35,8 +35,8 @@ export const rhythms = {
 const minuteMs = 60_000
 const firstDay = Date.UTC(2026, 0, 5)
 /** Without a new level for this long, a player gives up. */
-const patience = 150 * dayMs
-const shortestPause = hourMs / 3
+const stuckAfterMs = 150 * dayMs
+const minPauseMs = hourMs / 3
 /** With this much energy left, and nothing to do with it, the game has come to an end. */
 const fullEnergy = 100
 
@@ -122,14 +122,14 @@ export class VirtualPlayer {
     while (this.level < level && !this.isStuck) {
       this.visit(level)
       this.now = this.nextVisit()
-      this.isStuck ||= this.now > firstDay + patience
+      this.isStuck ||= this.now > firstDay + stuckAfterMs
     }
   }
 
   private nextVisit(): number {
     const today = this.now - ((this.now - firstDay) % dayMs)
     const times = [today, today + dayMs].flatMap(day => this.rhythm.visits.map(hour => day + hour * hourMs))
-    return times.find(time => time > this.now + shortestPause)!
+    return times.find(time => time > this.now + minPauseMs)!
   }
 
   private visit(level: number): void {

@@ -16,7 +16,7 @@ const groundDetail = 0.9
 /** The overview of the ground shows only until its tiles are loaded. */
 const overviewDetail = 0.12
 /** Pictures larger than this use the `soft` resolution. */
-const largest = 860
+const maxSize = 860
 /** The largest area of the pictures on a sheet, in units of the map. */
 const sheetArea = 300_000
 
@@ -62,7 +62,7 @@ export function picturesOf(scene: Scene): Pictures {
       neighbours(alike, !!sharedBy(alike[0]!)).flatMap((group, index) =>
         group.map(({ path, drawing, scale }) => {
           const picture = sized(drawing, scale)
-          const detail = Math.max(picture.width, picture.height) > largest ? soft : sharp
+          const detail = Math.max(picture.width, picture.height) > maxSize ? soft : sharp
           return [pathOf(scene, path), picture.detailed(detail).inSheetsOf(`${scene.id} ${kind} ${index}`)]
         }),
       ),

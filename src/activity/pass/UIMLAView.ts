@@ -30,7 +30,7 @@ declare module '../../framework/windows/payloads' {
   }
 }
 
-const longestName = 8
+const maxNameLength = 8
 
 /** A season pass: its scene, the time left, the best players, and its pages. */
 export class UIMLAView extends UIBase<PassParam> {
@@ -157,7 +157,7 @@ export class UIMLAView extends UIBase<PassParam> {
         .slice(0, 3)
         .entries()) {
         this.heads[place]!.show(info, place + 1)
-        this.nickNames[place]!.text = shortName(info.nickName, longestName)
+        this.nickNames[place]!.text = shortName(info.nickName, maxNameLength)
         this.scores[place]!.text = withCommas(score)
       }
     })

@@ -1,4 +1,4 @@
-import { mostPoints } from '../../data/contract/limits'
+import { maxPointsPerReport } from '../../data/contract/limits'
 import { log } from '../../framework/log'
 import { RedManager } from '../../framework/registers/RedManager'
 import { SectionStorage } from '../../framework/save/SectionStorage'
@@ -44,7 +44,7 @@ const reporting = new Set<RowId>()
 
 /** Tells the leaderboard of a pass what was gathered since the last report. What is too much for one report waits. */
 export function reportExperience(passId: RowId, done: () => void): void {
-  const unreported = Math.min(MLAManager.Instance.getUnreportedExp(passId), mostPoints)
+  const unreported = Math.min(MLAManager.Instance.getUnreportedExp(passId), maxPointsPerReport)
   if (unreported === 0 || reporting.has(passId)) {
     done()
     return

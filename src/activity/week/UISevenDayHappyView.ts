@@ -144,13 +144,13 @@ export class UISevenDayHappyView extends UIBase {
   private showPoints(): void {
     const points = this.event.getExp()
     const rows = ConfigManager.Instance.getDataByLimit('totalAward', () => true)
-    const most = Math.max(...rows.map(({ experience }) => experience))
+    const maxExperience = Math.max(...rows.map(({ experience }) => experience))
     this.integralTotal.text = String(points)
-    this.integralProgressBar.ratio = Math.min(points / most, 1)
+    this.integralProgressBar.ratio = Math.min(points / maxExperience, 1)
     const { width } = this.integralProgressBar.node
     for (const [index, row] of rows.entries()) {
       const mark = this.giftView.children[index] ?? this.addMilestone()
-      mark.x = (row.experience / most) * width - width / 2 - 10
+      mark.x = (row.experience / maxExperience) * width - width / 2 - 10
       this.showMilestone(mark, row, index)
     }
   }

@@ -1,5 +1,5 @@
 /** The most points that one report may add. It is high: things can be saved up and used all at once. */
-export const mostPoints = 5000
+export const maxPointsPerReport = 5000
 
 /**
  * The `idempotencyKey` of every claim for a place on a leaderboard. It is the same on all devices, so any of

@@ -14,7 +14,7 @@ const waiting = new Set<Wait>()
 export const drawnEmpty = new Set<Sheet>()
 
 /** Something that loads is hidden for this many seconds at most. Then soft marks replace missing pictures. */
-const longestUnseen = 1.2
+const maxHiddenSeconds = 1.2
 
 /**
  * Decides when something that opens can be seen, such as a window, a speech bubble or a list: once all that
@@ -23,7 +23,7 @@ const longestUnseen = 1.2
 export class LoadingGate {
   constructor(
     root: Node,
-    private left = longestUnseen,
+    private left = maxHiddenSeconds,
     private readonly isThere = () => !isLoading(root),
   ) {}
 

@@ -6,7 +6,7 @@
 import type { Answer, Bytes, Pack, Wish } from './wishes'
 
 /** Each message costs the page's own thread some time: what gets ready within this many ms goes in one. */
-const togetherMs = 10
+const batchMs = 10
 const ready: Answer[] = []
 
 /** Pictures that were fetched ahead and that nobody has requested within this many ms are dropped. */
@@ -15,8 +15,8 @@ const keptMs = 30_000
 const started = new Map<string, Promise<Bytes>>()
 
 /** How many pictures are on their way at once; and how many of those that nobody waits for yet. */
-const mostAtOnce = 4
-const mostAhead = 1
+const maxConcurrent = 4
+const maxConcurrentAhead = 1
 let running = 0
 /** Those that the player wants come first, the newest frame before the others. */
 const queue: { file: string; url: string; frame: number }[] = []
@@ -51,7 +51,7 @@ function fulfil({ folder, pack, files, file, frame = 0, isAgain }: Wish): void {
 
 async function fulfilNext(): Promise<void> {
   const next = queue[0]
-  if (!next || running >= (next.frame > 0 ? mostAtOnce : mostAhead)) return
+  if (!next || running >= (next.frame > 0 ? maxConcurrent : maxConcurrentAhead)) return
   queue.shift()
   running++
   await answer(next.file, unpack(fetchPicture(next.url)))
@@ -69,7 +69,7 @@ async function answer(file: string, coming: Promise<Bytes>): Promise<void> {
 }
 
 function give(answer: Answer): void {
-  if (ready.push(answer) === 1) setTimeout(send, togetherMs)
+  if (ready.push(answer) === 1) setTimeout(send, batchMs)
 }
 
 function send(): void {

@@ -8,7 +8,7 @@ import { afterTitle } from './title'
 const failure = 'A font has not come:'
 
 /** How long a window waits for its letters. */
-const longestWait = 10_000
+const timeoutMs = 10_000
 
 /**
  * Loads the small fonts that the page brings for its first view. The full fonts follow after the title, or as
@@ -36,7 +36,7 @@ function loadAllLetters(): Promise<void> {
 }
 
 async function waitForLetters(): Promise<void> {
-  await Promise.race([loadOthers(), new Promise<void>(resolve => host.after(longestWait, resolve))])
+  await Promise.race([loadOthers(), new Promise<void>(resolve => host.after(timeoutMs, resolve))])
   fonts.loadAllLetters = () => null
 }
 

@@ -29,10 +29,10 @@ import { soundOnTouch } from './speaker'
 import { PageTitle } from './title'
 
 /** More device pixels than this for one page pixel cost a lot and can hardly be seen. */
-const highestRatio = 2
+const maxPixelRatio = 2
 
 /** The more textures a single draw call may use, the more each pixel costs. */
-const mostSheetsInACall = 4
+const maxSheetsPerDrawCall = 4
 
 /** Time between two frames while the title hides the game. */
 const coveredMs = 4
@@ -75,7 +75,7 @@ async function createRenderer(): Promise<WebGLRenderer> {
   })
   DOMAdapter.set(adapter)
   const limitSheets = () => {
-    renderer.limits.maxBatchableTextures = mostSheetsInACall
+    renderer.limits.maxBatchableTextures = maxSheetsPerDrawCall
   }
   limitSheets()
   // When the context is restored, PixiJS reads the device's limits again, but keeps its compiled shaders.
@@ -137,7 +137,7 @@ interface Size {
 
 /** Fits the game's area into the page, and says how large the canvas has to be. */
 function fitScreen(): Size {
-  const resolution = Math.min(window.devicePixelRatio, highestRatio)
+  const resolution = Math.min(window.devicePixelRatio, maxPixelRatio)
   screen.fit(window.innerWidth, window.innerHeight, resolution)
   return { width: screen.width * screen.scale, height: screen.height * screen.scale, resolution }
 }

@@ -20,15 +20,15 @@ import { afterTitle } from './title'
  * since the last one, within these bounds in ms: between the frames of a slow device only one may find room.
  */
 const stepShare = 0.25
-const [shortestStep, longestStep] = [8, 16]
+const [minStepMs, maxStepMs] = [8, 16]
 /** At most this many pixels go in one call, and at least this many in a step: a busy card keeps each call waiting. */
 const pixelsAtOnce = 2 ** 20
-/** Above this many bytes on the graphics card, sheets not drawn for `longestUnseen` ms are freed. */
-const mostBytes = 50e6
-const bytesOfPixel = 4
-const longestUnseen = 3000
+/** Above this many bytes on the graphics card, sheets not drawn for `maxUnseenMs` ms are freed. */
+const maxBytes = 50e6
+const bytesPerPixel = 4
+const maxUnseenMs = 3000
 /** How long a sheet that was loaded ahead may wait for its screen to open. */
-const longestAhead = 10_000
+const maxAheadMs = 10_000
 
 /** Sheets whose pixels wait to be uploaded. */
 const waiting = new Map<WebSheet, Arrival>()
@@ -51,7 +51,7 @@ export class WebSheet extends Sheet {
   private loading: Promise<void> | null = null
   private storing: Promise<void> | null = null
   /** The last frame that needed it. */
-  private wantedIn = 0
+  private lastWantedFrame = 0
 
   constructor(
     private readonly file: string,
@@ -66,7 +66,7 @@ export class WebSheet extends Sheet {
 
   /** Whether it was loaded recently and hasn't been drawn yet. */
   get isAhead(): boolean {
-    return this._gcLastUsed === this.cameAt && renderer.gc.now - this.cameAt < longestAhead
+    return this._gcLastUsed === this.cameAt && renderer.gc.now - this.cameAt < maxAheadMs
   }
 
   get isAlwaysAtHand(): boolean {
@@ -83,8 +83,8 @@ export class WebSheet extends Sheet {
       return
     }
     const frame = isAhead ? 0 : engine.frames + 1
-    if (this.loading && frame > this.wantedIn) hurryPixels(this.file, frame)
-    this.wantedIn = Math.max(frame, this.wantedIn)
+    if (this.loading && frame > this.lastWantedFrame) hurryPixels(this.file, frame)
+    this.lastWantedFrame = Math.max(frame, this.lastWantedFrame)
     this.loading ??= this.bring(frame).finally(() => {
       this.loading = null
     })
@@ -96,7 +96,7 @@ export class WebSheet extends Sheet {
     this.alphaMode = 'data' in pixels ? 'premultiplied-alpha' : 'premultiply-alpha-on-upload'
     await new Promise<void>(done => {
       waiting.set(this, { pixels, rows: 0, done })
-      if (waiting.size === 1) uploadSome(shortestStep)
+      if (waiting.size === 1) uploadSome(minStepMs)
     })
   }
 
@@ -143,14 +143,14 @@ let renderer: WebGLRenderer
 /** Sets the renderer that draws the sheets. */
 export function drawSheetsWith(one: WebGLRenderer): void {
   renderer = one
-  host.every(longestUnseen, releaseSheets)
+  host.every(maxUnseenMs, releaseSheets)
 }
 
 function uploadLater(): void {
   const asked = performance.now()
   host.after(0, () => {
     const share = (performance.now() - asked) * stepShare
-    uploadSome(Math.min(Math.max(share, shortestStep), longestStep))
+    uploadSome(Math.min(Math.max(share, minStepMs), maxStepMs))
   })
 }
 
@@ -220,11 +220,11 @@ function uploadRows(gl: GlRenderingContext, arrival: Arrival): void {
 function releaseSheets(): void {
   // Nothing has been drawn yet.
   if (engine.title) return
-  const before = renderer.gc.now - longestUnseen
+  const before = renderer.gc.now - maxUnseenMs
   let bytes = 0
   for (const sheet of kept) bytes += bytesOf(sheet)
   for (const sheet of [...kept].sort((a, b) => a._gcLastUsed - b._gcLastUsed)) {
-    if (bytes <= mostBytes || sheet._gcLastUsed > before) return
+    if (bytes <= maxBytes || sheet._gcLastUsed > before) return
     if (sheet.isAlwaysAtHand || sheet.isAhead || waiting.has(sheet)) continue
     bytes -= bytesOf(sheet)
     kept.delete(sheet)
@@ -234,5 +234,5 @@ function releaseSheets(): void {
 }
 
 function bytesOf({ pixelWidth, pixelHeight }: WebSheet): number {
-  return bytesOfPixel * pixelWidth * pixelHeight
+  return bytesPerPixel * pixelWidth * pixelHeight
 }

@@ -9,7 +9,7 @@ import { addSettings } from './settings'
 const pressedZoom = 0.94
 const springSeconds = 0.25
 /** However small its picture, a button answers in a square with sides of this length. */
-const smallestArea = 80
+const minTouchSize = 80
 
 /**
  * A picture, or just a place, that can be tapped. It shrinks under the finger and springs back. Where buttons overlap,
@@ -57,8 +57,8 @@ export class Button extends Sprite {
   private isNear(x: number, y: number): boolean {
     const { scaleX, scaleY, rect } = this.node
     if (scaleX === 0 || scaleY === 0) return false
-    const marginX = Math.max(smallestArea / Math.abs(scaleX) - rect.width, 0) / 2
-    const marginY = Math.max(smallestArea / Math.abs(scaleY) - rect.height, 0) / 2
+    const marginX = Math.max(minTouchSize / Math.abs(scaleX) - rect.width, 0) / 2
+    const marginY = Math.max(minTouchSize / Math.abs(scaleY) - rect.height, 0) / 2
     return (
       Math.abs(x - rect.x - rect.width / 2) <= rect.width / 2 + marginX &&
       Math.abs(y - rect.y - rect.height / 2) <= rect.height / 2 + marginY

@@ -7,7 +7,7 @@ import { breakLines, type Line, type Run, widestOf } from './text/lines'
 import { TextPicture } from './text/TextPicture'
 
 /** Distance between lines as a share of the font size, where none is set. */
-const usualLineHeight = 1.25
+const defaultLineHeight = 1.25
 
 /**
  * A text in the colour of its node. A node whose width the game has set makes it wrap, one whose height is set
@@ -100,7 +100,7 @@ export class Label extends SizedWidget {
   }
 
   private lineHeightOf(size: number): number {
-    return this.lineHeight > 0 ? (this.lineHeight * size) / this.size : size * usualLineHeight
+    return this.lineHeight > 0 ? (this.lineHeight * size) / this.size : size * defaultLineHeight
   }
 
   private fits(lines: Line[], size: number, room: number): boolean {

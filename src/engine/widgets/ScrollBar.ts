@@ -3,7 +3,7 @@ import { Component } from '../Component'
 import type { ScrollView } from './ScrollView'
 
 const thickness = 8
-const shortest = 60
+const minLength = 60
 const restingOpacity = 90
 const movingOpacity = 200
 
@@ -30,7 +30,7 @@ export class ScrollBar extends Component {
     this.shape.visible = maxOffset.y > 0
     if (!this.shape.visible) return
     const { x, y, width, height } = view.rect
-    const length = Math.max((height * height) / content.height, shortest)
+    const length = Math.max((height * height) / content.height, minLength)
     const share = Math.min(Math.max(offset.y / maxOffset.y, 0), 1)
     this.node.setPosition(x + width - thickness, y + height - (height - length) * share)
     const opacity = isMoving ? movingOpacity : restingOpacity

@@ -16,7 +16,7 @@ const dragDistance = 12
 /** The share of the finger's way that the content follows beyond its end. */
 const stretch = 0.4
 /** Units a second. Slower content stands still; a touch that stops faster content is no tap. */
-const slowest = 20
+const minSpeed = 20
 const fast = 250
 /** How strongly the content slows down when it has been let go, and beyond its end. */
 const braking = 2.2
@@ -332,7 +332,7 @@ function glideAlong(at: number, end: number, speed: number, dt: number): { at: n
   const brake = beyond === 0 ? braking : endBraking
   const kept = Math.exp(-brake * dt)
   const next = at + (speed * (1 - kept)) / brake - beyond * (1 - Math.exp(-returning * dt))
-  if (Math.abs(speed * kept) > slowest) return { at: next, speed: speed * kept }
+  if (Math.abs(speed * kept) > minSpeed) return { at: next, speed: speed * kept }
   return { at: Math.abs(beyond) > 0.5 ? next : clamp(next, end), speed: 0 }
 }
 

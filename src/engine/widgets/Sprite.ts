@@ -152,8 +152,8 @@ export class Sprite extends SizedWidget {
     if (givenWidth !== null) return [givenWidth, givenHeight ?? (height * givenWidth) / width]
     if (givenHeight !== null) return [(width * givenHeight) / height, givenHeight]
     if (fit === null) return [width, height]
-    const [mostWidth, mostHeight] = typeof fit === 'number' ? [fit, fit] : fit
-    const scale = Math.min(mostWidth / width, mostHeight / height, 1)
+    const [maxWidth, maxHeight] = typeof fit === 'number' ? [fit, fit] : fit
+    const scale = Math.min(maxWidth / width, maxHeight / height, 1)
     return [width * scale, height * scale]
   }
 

@@ -88,7 +88,7 @@ interface Running {
   isRest?: boolean
 }
 
-const usualLimit = 10
+const defaultLimit = 10
 
 /**
  * Plays steps in order: `play([showHouse, 0.3, { window: WindowID.UINewGetAwardView }, hideHouse])`. It always ends:
@@ -176,7 +176,7 @@ export class Script {
   }
 
   private wait(step: Partial<Running>, next: () => void): Running {
-    const { free = false, limit = free ? Infinity : usualLimit } = step
+    const { free = false, limit = free ? Infinity : defaultLimit } = step
     const one = { seconds: 0, ...step, free, limit, next }
     this.running.add(one)
     return one
@@ -251,7 +251,11 @@ export class Script {
   private openWindow({ window: id, data }: WindowStep, next: () => void): void {
     let shown: UIBase | null = null
     const one = this.wait(
-      { free: true, limit: usualLimit, isOver: () => !!shown && !(shown.node.isValid && shown.node.active) },
+      {
+        free: true,
+        limit: defaultLimit,
+        isOver: () => !!shown && !(shown.node.isValid && shown.node.active),
+      },
       next,
     )
     const onShown = (window: UIBase) => {

@@ -27,7 +27,7 @@ export class LoaderManager {
   }
 
   constructor() {
-    if (AppUtils.devHooks) Object.assign(globalThis, { loader111: this })
+    if (AppUtils.hasDevHooks) Object.assign(globalThis, { loader111: this })
   }
 
   /** Calls back before it returns if the asset is already loaded. */

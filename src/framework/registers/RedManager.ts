@@ -44,7 +44,7 @@ export class RedManager {
   private readonly seen = new Set<string>()
 
   constructor() {
-    if (AppUtils.devHooks) Object.assign(globalThis, { RedManagerr: this })
+    if (AppUtils.hasDevHooks) Object.assign(globalThis, { RedManagerr: this })
     for (const [tag, { refreshOn }] of dots) {
       for (const event of refreshOn) {
         EventMonitor.Instance.on(event, () => this.RefreshCurRedShow(tag), this)

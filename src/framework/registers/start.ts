@@ -24,8 +24,8 @@ export interface Offer {
 
 const steps: StartStep[] = []
 const offers: { order: number; find: () => Offer[] }[] = []
-const usual = new Set<WindowID>()
-const first = new Set<WindowID>()
+const preloaded = new Set<WindowID>()
+const preloadedForNew = new Set<WindowID>()
 const pictures: (() => void)[] = []
 
 /** The steps run one after another, part by part. */
@@ -50,8 +50,8 @@ export function allOffers(): Offer[] {
 /** Windows that players open often, to be preloaded. For new players only those with `isForNew` are. */
 export function definePreloadedWindows(windows: WindowID[], isForNew = false): void {
   for (const id of windows) {
-    usual.add(id)
-    if (isForNew) first.add(id)
+    preloaded.add(id)
+    if (isForNew) preloadedForNew.add(id)
   }
 }
 
@@ -65,5 +65,5 @@ export function runPicturePreloads(): void {
 }
 
 export function preloadedWindows(isNew = false): WindowID[] {
-  return [...(isNew ? first : usual)]
+  return [...(isNew ? preloadedForNew : preloaded)]
 }

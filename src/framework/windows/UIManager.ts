@@ -33,9 +33,9 @@ export const mainWindows: readonly WindowID[] = [
 
 const retrySeconds = 3
 /** After this long the others go on without a window whose layout doesn't come. */
-const longestOpeningMs = 10_000
+const openingTimeoutMs = 10_000
 /** Frames longer than this many seconds, after a stall or a return to the game, aren't passed to windows. */
-const longestFrame = 0.1
+const maxFrameSeconds = 0.1
 
 /** Called with the embedded node, the window that holds it now and that window's id. */
 type OnEmbed = (node: Node, host: UIBase, id: WindowID) => void
@@ -91,9 +91,9 @@ export class UIManager extends Component {
     log.info('ScreenWidth:', screen.width, ' ScreenHeight:', screen.height)
   }
 
-  /** Whether a requested window hasn't opened yet. After `longestOpeningMs` it no longer counts. */
+  /** Whether a requested window hasn't opened yet. After `openingTimeoutMs` it no longer counts. */
   get isOpening(): boolean {
-    return [...this.m_uiShowDic.values()].some(({ since }) => host.now() - since < longestOpeningMs)
+    return [...this.m_uiShowDic.values()].some(({ since }) => host.now() - since < openingTimeoutMs)
   }
 
   /** Whether any window above the base screen is open or opening. The top bar doesn't count. */
@@ -139,7 +139,7 @@ export class UIManager extends Component {
   }
 
   override update(dt: number): void {
-    if (dt > longestFrame) return
+    if (dt > maxFrameSeconds) return
     for (const window of [...this.m_uiPrefabDic.values()]) {
       if (window.node.isValid && window.node.active) window.OnUpdate(dt)
     }

@@ -31,9 +31,9 @@ const idling = 2
 /** Reads the columns of a line that place the people on the map. */
 export function dialogActsOf({ npcState, npcPos, npcDirect, npcTalkId }: Placement): DialogActData {
   const acts: DialogActData = { talkId: npcTalkId }
-  const actOf = (npc: string, usual: DialogAct = {}) => {
+  const actOf = (npc: string, defaultAct: DialogAct = {}) => {
     const id = npc as `${number}`
-    acts[id] ??= usual
+    acts[id] ??= defaultAct
     return acts[id]
   }
   for (const entry of npcState) {

@@ -17,7 +17,7 @@ import type {
 import type { Excursion, HostScreen } from './HostScreen'
 
 /** What can go differently from usual. The developer's panel has a switch for each. */
-const usualCourse = {
+const defaultCourse = {
   isLoginDenied: false,
   isVideoMissing: false,
   isShareLate: false,
@@ -26,7 +26,7 @@ const usualCourse = {
   isIos: false,
   payment: 'pay' as PaymentCourse,
 }
-export type Course = typeof usualCourse
+export type Course = typeof defaultCourse
 
 /** Whether the player's money arrives, and how often and how soon the game hears of it. */
 export const paymentCourses = ['pay', 'refuse', 'late', 'twice', 'never'] as const
@@ -45,11 +45,11 @@ interface Payment {
 /** How long a late answer to a share takes. */
 const lateMs = 5000
 /** Who plays, unless the page's address names another with "?player=". */
-const usualPlayer = 'simulated-player'
+const defaultPlayer = 'simulated-player'
 const courseKey = 'simulatedHost'
 
 /** Scenes of a launch: from the list of games, or from a card in a chat. */
-const usualScene = 1001
+const defaultScene = 1001
 const cardScene = 1007
 
 /** Tells the game that the player didn't want to pay. */
@@ -62,7 +62,7 @@ const fenOfCurrency = 10
  * to go, so that both still hold at the next start.
  */
 export class SimulatedHost {
-  readonly course: Course = { ...usualCourse, ...JSON.parse(host.storage.get(courseKey) ?? '{}') }
+  readonly course: Course = { ...defaultCourse, ...JSON.parse(host.storage.get(courseKey) ?? '{}') }
   private readonly shown: ((options: LaunchOptions) => void)[] = []
   private readonly hidden: ((options?: unknown) => void)[] = []
   /** Why the player doesn't see the game now. */
@@ -165,7 +165,7 @@ export class SimulatedHost {
 
   /** As with a real host, the player stays the same when all that the game has stored is cleared. */
   private get player(): string {
-    return String(launch(this.query).query?.player ?? usualPlayer)
+    return String(launch(this.query).query?.player ?? defaultPlayer)
   }
 
   private video(): HostAd {
@@ -220,7 +220,7 @@ export class SimulatedHost {
   private ofWeChat(): MiniGameRuntime {
     const { screen } = this
     const user: HostUser = {
-      nickName: this.player === usualPlayer ? '小岛居民' : this.player,
+      nickName: this.player === defaultPlayer ? '小岛居民' : this.player,
       avatarUrl: screen.avatar,
     }
     return {
@@ -446,7 +446,7 @@ function launch(query: string): LaunchOptions {
   const pairs = query.split('&').filter(Boolean)
   const entries = pairs.map(pair => [pair.split('=', 1)[0]!, pair.slice(pair.indexOf('=') + 1)])
   const isCard = query.includes('user_invite_openid=')
-  return { scene: isCard ? cardScene : usualScene, query: Object.fromEntries(entries) }
+  return { scene: isCard ? cardScene : defaultScene, query: Object.fromEntries(entries) }
 }
 
 function randomWord(): string {

@@ -82,20 +82,20 @@ export class NPCRoleSkin extends Component {
   }
 
   setSkinByTypeId(slot: RoleSlot, id: RowId): void {
-    this.tempId = { ...(this.tempId ?? this.usualSkins()), [partOf[slot]]: id }
+    this.tempId = { ...(this.tempId ?? this.defaultSkins()), [partOf[slot]]: id }
     this.setDirectionSkin()
   }
 
   /** Puts the saved outfit on again; a copy gets the default one. */
   resetAllSkin(): void {
-    this.tempId = this.usualSkins()
+    this.tempId = this.defaultSkins()
     this.setDirectionSkin()
   }
 
   /** Shows what she wears from the side from which she is seen now. */
   setDirectionSkin(isBehind = this.isBehind): void {
     this.isBehind = isBehind
-    this.tempId ??= this.usualSkins()
+    this.tempId ??= this.defaultSkins()
     // Before she has joined the scene there is nobody to dress yet.
     if (!this.isValid || !this.node.isLive) return
     this.dress(this.tempId)
@@ -110,7 +110,7 @@ export class NPCRoleSkin extends Component {
     if (this.isUserUpdateSkin) this.resetAllSkin()
   }
 
-  private usualSkins(): RoleSkins {
+  private defaultSkins(): RoleSkins {
     return this.isUserUpdateSkin ? wornSkins() : { head: 1, body: 1, hat: 1 }
   }
 

@@ -20,7 +20,7 @@ declare module '../../framework/windows/payloads' {
   }
 }
 
-const mostInRow = 3
+const maxPerRow = 3
 const pitch = 245
 /** Seconds until the button appears, after the first things. */
 const buttonDelay = 0.6
@@ -45,7 +45,7 @@ export class UIGetSkinView extends UIBase<AwardItemInfo[]> {
     super.Show(awards)
     this.awards = awards
     this.show.scale = Math.min(1, screen.height / 1624)
-    const rows = [awards.slice(0, mostInRow), awards.slice(mostInRow)]
+    const rows = [awards.slice(0, maxPerRow), awards.slice(maxPerRow)]
     this.layOut1.y = rows[1]!.length ? 400 : 250
     this.layOut1.scale = awards.length === 1 ? 1.4 : 1
     for (const [index, row] of rows.entries()) {

@@ -5,7 +5,7 @@ import { printAngle, UIPhotoLevel3View } from './UIPhotoLevel3View'
 
 const art = (name: string) => `prefabs:album/${name}`
 /** The most pieces that a photo has. */
-const mostPieces = [...Array(9).keys()]
+const pieceIndexes = [...Array(9).keys()]
 
 const Print = () => (
   <node ref="print" y={180} angle={printAngle}>
@@ -24,7 +24,7 @@ const Gifts = () => (
   <sprite frame="ui/common/inset" y={-304} width={618} height={122}>
     <label ref="giftLabel" x={-284} y={22} anchorX={0} size={31} color={ink} />
     <sprite frame={art('gift')} x={-62} y={24} width={48} />
-    {mostPieces.map(index => (
+    {pieceIndexes.map(index => (
       <sprite ref="ticks" x={-270 + index * 30} y={-28} width={28} height={28} />
     ))}
     <Reward ref="rewards" size={70} onTile countSize={26} />

@@ -74,7 +74,7 @@ export class UIPhotoLevel3View extends UIBase<PhotoParam> {
   private photos: readonly number[] = []
   /** The photo that is shown, and the last one that may be. */
   private shown = 0
-  private furthest = 0
+  private lastOpen = 0
 
   override onLoad(): void {
     this.UIType = UIType.Dialog
@@ -96,7 +96,7 @@ export class UIPhotoLevel3View extends UIBase<PhotoParam> {
     if (talkId) this.talk(talkId)
     this.photos = album.photosOf(groupId)
     const next = this.photos.findIndex(photo => !album.isComplete(groupId, photo))
-    this.furthest = next < 0 ? this.photos.length - 1 : next
+    this.lastOpen = next < 0 ? this.photos.length - 1 : next
     this.shown = Math.max(this.photos.indexOf(photoId), 0)
     this.endMoment()
     this.showPhoto()
@@ -115,7 +115,7 @@ export class UIPhotoLevel3View extends UIBase<PhotoParam> {
     const count = PhotoManager.Instance.piecesOf(this.photoId).length
     this.picture.show(this.photoId, count, this.unlocked)
     this.leftBtn.active = this.shown > 0
-    this.rightBtn.active = this.shown < this.furthest
+    this.rightBtn.active = this.shown < this.lastOpen
   }
 
   private showButtons(): void {
@@ -209,7 +209,7 @@ export class UIPhotoLevel3View extends UIBase<PhotoParam> {
 
   private turn(by: number): void {
     this.PlayClickAudio()
-    this.shown = Math.min(Math.max(this.shown + by, 0), this.furthest)
+    this.shown = Math.min(Math.max(this.shown + by, 0), this.lastOpen)
     this.showPhoto()
   }
 

@@ -14,7 +14,7 @@ import { family, MoveManage } from './MoveManage'
 import { heroinePrefab, looksOf, NpcId } from './who'
 
 const farAway: Point = { x: -10_000, y: 6000 }
-const [usualSpeed, slowSpeed] = [150, 75]
+const [defaultSpeed, slowSpeed] = [150, 75]
 /** Stars farther away than this don't count. */
 const nearStar = 700
 /** She counts as beside a star up to this distance. */
@@ -69,7 +69,7 @@ export class MapPeople {
       const map = this.map.mapNode!
       const walker = ConfigInterface.getComp<MoveBase>(node, 'MoveBase')!
       this.people[id] = walker
-      walker.setSpeed(id === NpcId.DaJieJie ? slowSpeed : usualSpeed)
+      walker.setSpeed(id === NpcId.DaJieJie ? slowSpeed : defaultSpeed)
       walker.setNode(map.child('npc'), map.child('layer'))
       walker.MapPath = MapManager.Instance.getMapPath()
       if (id === NpcId.ZhuJue) {

@@ -6,7 +6,7 @@ import { MapMotion } from '../scene/MapMotion'
 import { Bubble, SpeechBubble } from './SpeechBubble'
 
 /** Many live here: nobody says much unasked. */
-const [speechSeconds, shortestSilence, longestSilence] = [3, 40, 140]
+const [speechSeconds, minSilence, maxSilence] = [3, 40, 140]
 
 /** The resident who was tapped last. Tapping another one silences this one. */
 let asked: Resident | null = null
@@ -17,7 +17,7 @@ export class Resident extends MapMotion {
   says = ''
   private words: SpeechBubble | null = null
   /** Seconds until this one speaks, or falls silent. */
-  private secondsLeft = longestSilence * host.random()
+  private secondsLeft = maxSilence * host.random()
 
   override onLoad(): void {
     super.onLoad()
@@ -58,7 +58,7 @@ export class Resident extends MapMotion {
 
   private fallSilent(): void {
     this.words?.hush()
-    this.secondsLeft = shortestSilence + (longestSilence - shortestSilence) * host.random()
+    this.secondsLeft = minSilence + (maxSilence - minSilence) * host.random()
   }
 
   /** The bubble floats over the head, but doesn't breathe with the body. */

@@ -9,7 +9,7 @@ import { currentMapId } from '../../world/currentMap'
 import { MapManager } from '../../world/MapManager'
 
 const width = 230
-const [colours, air] = [{ greeting: 0xa00000, plain: 0x5076b8 }, 35]
+const [colours, padding] = [{ greeting: 0xa00000, plain: 0x5076b8 }, 35]
 /** How much room a bubble takes on the screen, and how much a star or a lock does. */
 const [room, sign] = [
   { width: 270, height: 140 },
@@ -18,9 +18,9 @@ const [room, sign] = [
 /** How much of the screen buttons and bars cover. */
 const bars = { side: 104, top: 130, bottom: 250 }
 /** How far a bubble may lean to one side of the speaker. */
-const farthestLean = width / 2 - 30
+const maxLean = width / 2 - 30
 /** Where the map is shown smaller than this, nobody speaks. */
-const farthest = 0.5
+const minViewScale = 0.5
 const lookGap = 0.25
 
 const speaking = new Set<SpeechBubble>()
@@ -46,7 +46,7 @@ export class SpeechBubble extends Component {
     node.active = true
     label.node.color = isGreeting ? colours.greeting : colours.plain
     label.text = text
-    node.height = label.node.height + air
+    node.height = label.node.height + padding
     label.node.y = node.height / 2 - 2
     speaking.add(this)
     this.rise()
@@ -122,12 +122,12 @@ export class SpeechBubble extends Component {
   }
 
   private hasRoom(goesFirst: boolean): boolean {
-    if (MapManager.Instance.getViewScale() < farthest) return false
+    if (MapManager.Instance.getViewScale() < minViewScale) return false
     // While a scene is played nobody else talks.
     if (!partOfMap('star')?.active) return false
     const { middle } = this
     const { x, y } = middle
-    const isWhole = Math.abs(x - this.node.toWorld().x) <= farthestLean
+    const isWhole = Math.abs(x - this.node.toWorld().x) <= maxLean
     if (!isWhole || y < bars.bottom || y + this.node.height > screen.height - bars.top) return false
     return (
       signs().every(one => !one.isLive || isFar(one.toWorld(), middle, sign)) &&

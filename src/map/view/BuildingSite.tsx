@@ -8,8 +8,8 @@ import { GameEvent } from '../../framework/registers/GameEvent'
 import { host } from '../../host/Host'
 
 /** How large the balls of dust are drawn, and how much of a place one of them hides. */
-const [dustSize, hides] = [190, 0.56]
-const [fewest, most] = [5, 18]
+const [dustSize, hiddenShare] = [190, 0.56]
+const [minClouds, maxClouds] = [5, 18]
 const [sparks, hammers] = [16, 2]
 const blowSeconds = 0.25
 /** The reward comes after a moment to see what was built. */
@@ -48,15 +48,15 @@ export class BuildingSite extends Component {
     const wanted = Math.sqrt((width * height) / 9)
     const size = Math.max(80, Math.min(wanted, 180))
     const [across, up] = [width, height].map(side => Math.max(1, Math.round(side / size))) as [number, number]
-    const thinning = Math.max(1, Math.sqrt((across * up) / most))
+    const thinning = Math.max(1, Math.sqrt((across * up) / maxClouds))
     const [columns, rows] = [Math.ceil(across / thinning), Math.ceil(up / thinning)]
     const count = columns * rows
-    for (let n = 0; n < Math.max(count, fewest); n++) {
+    for (let n = 0; n < Math.max(count, minClouds); n++) {
       const [column, row] = [n % columns, Math.floor(n / columns) % rows]
       const scatter = () => (host.random() - 0.5) * 0.5
       const x = ((column + 0.5 + scatter()) / columns - 0.5) * width
       const y = ((row + 0.5 + scatter()) / rows - 0.5) * height
-      const scale = Math.max(width / columns, height / rows) / (dustSize * hides)
+      const scale = Math.max(width / columns, height / rows) / (dustSize * hiddenShare)
       this.puff(x, y, scale * (0.9 + 0.45 * host.random()), row / rows)
     }
   }

@@ -59,7 +59,7 @@ export class MapCamera extends Component {
     this.content.addChild(map)
     map.setPosition(0, 0)
     const manager = MapManager.Instance
-    this.resize(Math.max(manager.getViewScale(), this.least))
+    this.resize(Math.max(manager.getViewScale(), this.minScale))
     this.restoreView()
   }
 
@@ -149,7 +149,7 @@ export class MapCamera extends Component {
   // Zoom
 
   /** The smallest scale at which the map still fills the screen. */
-  private get least(): number {
+  private get minScale(): number {
     const { width, height } = this.scroll.node
     return this.map ? Math.max(width, height) / this.map.width : 0
   }
@@ -164,7 +164,7 @@ export class MapCamera extends Component {
 
   /** Sets the scale, and keeps the middle of the view. */
   setMapScale(scale: number): boolean {
-    if (!this.map || scale < this.least) return false
+    if (!this.map || scale < this.minScale) return false
     this.view(this.getCameraPos(), scale)
     return true
   }
@@ -195,8 +195,8 @@ export class MapCamera extends Component {
   /** Zooms smoothly to a scale, or as far as possible. */
   mapScaleTo(scale: number, done?: () => void): void {
     this.endZoom()
-    const [smallest, largest] = viewScaleRange
-    const end = Math.max(smallest, Math.min(largest, hundredths(scale))) / 100
+    const [min, max] = viewScaleRange
+    const end = Math.max(min, Math.min(max, hundredths(scale))) / 100
     this.target = { scale: end, from: this.scale, seconds: 0, done }
   }
 
@@ -252,7 +252,7 @@ export class MapCamera extends Component {
     this.scroll.stop()
     this.isTravelling = false
     const [start, from] = [this.getCameraPos(), this.scale]
-    const [x, y, growth] = [point.x - start.x, point.y - start.y, Math.max(scale, this.least) - from]
+    const [x, y, growth] = [point.x - start.x, point.y - start.y, Math.max(scale, this.minScale) - from]
     const progress = (share: number) =>
       this.view({ x: start.x + x * share, y: start.y + y * share }, from + growth * share)
     const isThere = Math.hypot(x, y) < 1 && Math.abs(growth) < 0.005

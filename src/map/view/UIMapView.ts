@@ -116,7 +116,7 @@ export class UIMapView extends UIBase<MapParam> {
     // Other windows show the same map, so it doesn't go with this one.
     this.OnClose = () => this.mapNode?.removeFromParent()
     defineLanding('prop', { place: () => this.mergeBtn.toWorld(), way: 'drop', isFixed: true }, this)
-    if (AppUtils.devHooks && AppUtils.isTest) {
+    if (AppUtils.hasDevHooks && AppUtils.isTest) {
       LoaderManager.Instance.loadPrefab('prefabs/items/testBtn', panel => {
         if (panel && this.isValid) this.node.addChild(panel)
       })

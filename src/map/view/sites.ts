@@ -8,12 +8,12 @@ import type { UIMapView } from './UIMapView'
 /** The share of a picture's box that is empty at each edge. */
 const margin = 0.08
 /** Things with more pictures than this are strewn over the land, where dust couldn't hide them. */
-const strewn = 6
-const mostSites = 6
+const maxPictures = 6
+const maxSites = 6
 /** The smallest size of the main site, even for a small thing. */
-const least = { width: 250, height: 230 }
+const minSize = { width: 250, height: 230 }
 /** The largest size of the main site. Of a larger thing, dust hides only the middle. */
-const largest = { width: 620, height: 560 }
+const maxSize = { width: 620, height: 560 }
 
 export const thingsOf = (ids: number[]): item[] =>
   ids.flatMap(id => MapManager.Instance.getPropNode(id)?.getComponent(item) ?? [])
@@ -23,10 +23,10 @@ export function beginSites(map: UIMapView, ids: number[]): BuildingSite[] {
   const places = thingsOf(ids)
     .filter(thing => thing.isInSight && !thing.growsSoftly)
     .map(({ node }) => node.getComponentsInChildren(MapSprite))
-    .filter(({ length }) => length <= strewn)
+    .filter(({ length }) => length <= maxPictures)
     .flatMap(pictures => pictures.map(picture => placeOf(picture.node, map.starLayer!)))
   return joined(places)
-    .slice(0, mostSites)
+    .slice(0, maxSites)
     .map((place, index) => {
       const site = map.sitePrefab.create()
       // Dust covers the stars, even the one that was just paid for. The main site covers all else.
@@ -52,7 +52,7 @@ function placeOf(picture: Node, layer: Node): Rect {
 }
 
 function fitting(place: Rect): Rect {
-  const within = (side: 'width' | 'height') => Math.max(least[side], Math.min(place[side], largest[side]))
+  const within = (side: 'width' | 'height') => Math.max(minSize[side], Math.min(place[side], maxSize[side]))
   const [width, height] = [within('width'), within('height')]
   return {
     x: place.x + (place.width - width) / 2,

@@ -41,7 +41,7 @@ const knowsWaits = 12
 /** Merges above this level sound like this one. */
 const lastNote = 7
 /** How many taps within a second must find no room before the player is told why. */
-const patience = 3
+const tapsBeforeTip = 3
 
 /**
  * An older cell of the main board, which the main screen updates once a second. It makes items through the record: a
@@ -257,7 +257,7 @@ export class MergeItem extends Component {
     if (result.kind === 'full') {
       this.isFilledCount++
       this.scheduleOnce(() => this.isFilledCount--, 1)
-      if (this.isFilledCount >= patience) tip('格子满啦，拖入下方仓库吧')
+      if (this.isFilledCount >= tapsBeforeTip) tip('格子满啦，拖入下方仓库吧')
     }
     if (result.kind !== 'given') return
     const flight = result.currency !== DropTpye.Xp && rewardKind(result.currency ?? 0)?.flight

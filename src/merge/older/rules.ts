@@ -98,9 +98,9 @@ export function dropAround(board: MergeManager, cell: number): boolean {
   recordTimeSaved(board, cell)
   const { now } = board
   const { autoStorgeCount: stored = 0, autoStorgeTime: since = now } = item
-  const { selfDropMax: most, selfDropCD } = row
-  const periods = stored < most ? Math.max(0, Math.floor((now - since) / 1000 / selfDropCD)) : 0
-  const owed = Math.min(stored + periods, most + spareDrops)
+  const { selfDropMax: maxOwed, selfDropCD } = row
+  const periods = stored < maxOwed ? Math.max(0, Math.floor((now - since) / 1000 / selfDropCD)) : 0
+  const owed = Math.min(stored + periods, maxOwed + spareDrops)
   const places = placesFor(board, cell).slice(0, owed)
   if (periods === 0 && places.length === 0) return false
 
@@ -113,7 +113,7 @@ export function dropAround(board: MergeManager, cell: number): boolean {
       board.createItem(id, null, place, cell)
     }
     // A self-dropper that was full starts its next drop now.
-    const start = owed >= most ? now : since + periods * selfDropCD * 1000
+    const start = owed >= maxOwed ? now : since + periods * selfDropCD * 1000
     board.updateSelfItemData(cell, start, owed - places.length)
     return places.length > 0
   })

@@ -99,8 +99,8 @@ function targetTest(card: MergeCellData): Test | undefined {
     case SuperpowerPropType.Split:
       return (target, row) => row.itemLv <= (splitLevels[level] ?? 0) && canSplit(target, row)
     case SuperpowerPropType.Copy: {
-      const highest = ConfigManager.Instance.getDataByID('super', card.id)?.superNum || 0
-      return (target, row) => row.itemLv <= highest && !producerOf(target.id) && !boosterOf(target)
+      const maxLevel = ConfigManager.Instance.getDataByID('super', card.id)?.superNum || 0
+      return (target, row) => row.itemLv <= maxLevel && !producerOf(target.id) && !boosterOf(target)
     }
     default:
       return undefined

@@ -37,10 +37,10 @@ export function dropOwedItems(board: MergeBoard, cell: number): SelfDropPlay | u
     const since = stands ? now : start + periods * periodMs
     if (owed <= 0) return undefined
 
-    const most = row.selfDropMax || 1
+    const maxOwed = row.selfDropMax || 1
     const life = row.SelfDropNum || Infinity
     const lived = board.getBeforeSelfDropNum(cell)
-    const dropped = selfProductionDrop(board, cell, row.selfDropId, Math.min(owed, most, life - lived))
+    const dropped = selfProductionDrop(board, cell, row.selfDropId, Math.min(owed, maxOwed, life - lived))
     if (dropped.length === 0) {
       board.updateSelfItemData(cell, since, owed)
       return { arrivals: [], isGone: false }
@@ -50,8 +50,8 @@ export function dropOwedItems(board: MergeBoard, cell: number): SelfDropPlay | u
       return { arrivals: dropped, isGone: true }
     }
     // A self-dropper that was full starts its next drop now.
-    const left = Math.min(owed, most) - dropped.length
-    board.updateSelfItemData(cell, owed >= most ? now : since, left, true)
+    const left = Math.min(owed, maxOwed) - dropped.length
+    board.updateSelfItemData(cell, owed >= maxOwed ? now : since, left, true)
     const { extraType, extraValue } = propOf(item.id)!
     const isOver = left <= 0 && extraType === ExtraType.Transforming
     const next = isOver ? arrivalsOf(turnInto(board, cell, extraValue[0])) : []

@@ -53,7 +53,9 @@ export function tapProducer(board: MergeBoard, cell: number, pay: () => boolean)
       return { kind: 'currency', type, num }
     }
     const scripted = board.checkFixedItem(item.id)
-    const info = scripted ? { id: scripted } : dueOr(board, item.id, { id: propId ?? 0, state: extra, type })
+    const info = scripted
+      ? { id: scripted }
+      : dueItemOr(board, item.id, { id: propId ?? 0, state: extra, type })
     const production = productionDrop(board, info, cell, row.consumeEnergy ? undefined : pay)
     if (production.kind !== 'made' && production.kind !== 'waits') return { kind: 'failed', production }
     if (!scripted) board.addBottomLineCount(item.id, info.id)
@@ -68,7 +70,7 @@ export function grantCurrency(itemType: DropTpye, Num: number): void {
 }
 
 /** The drawn item, or the one that the producer owes by now. */
-function dueOr(board: MergeBoard, producer: RowId, drawn: MergeItemInfo): MergeItemInfo {
+function dueItemOr(board: MergeBoard, producer: RowId, drawn: MergeItemInfo): MergeItemInfo {
   const due = board.getBottomLineID(producer)
   return due === -1 ? drawn : { ...drawn, id: due }
 }

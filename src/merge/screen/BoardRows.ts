@@ -7,8 +7,8 @@ export const trayTop = 398
 export const trayBottom = -566
 const heights = { bar: 86, foot: 104 }
 /** The least gap between the rows. The foot shrinks to keep it. */
-const leastGap = 3
-const widestFoot = 738
+const minGap = 3
+const maxFootWidth = 738
 
 /** The room between the top bar, which stands a little lower on taller screens, and the board. */
 export function roomAboveBoard(): number {
@@ -48,8 +48,8 @@ export class BoardRows extends Component {
     const room = half + trayBottom
     this.footWidth = foot.width
     foot.scale = Math.min(
-      (room - heights.bar - 3 * leastGap) / heights.foot,
-      widestFoot / Math.max(foot.width, 1),
+      (room - heights.bar - 3 * minGap) / heights.foot,
+      maxFootWidth / Math.max(foot.width, 1),
       1,
     )
     const footHeight = heights.foot * foot.scale

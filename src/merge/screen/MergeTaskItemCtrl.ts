@@ -53,7 +53,7 @@ const fingerLevel = 3
 /** A card is as wide as the items in it and what stands below them: what it pays, and the button. */
 const cellPitch = 96
 const sideRoom = 18
-const leastWidth = 222
+const minWidth = 222
 const buttonRoom = 128
 /** The card, and a head that looks over it. */
 const cardTop = 76
@@ -146,7 +146,7 @@ export class MergeTaskItemCtrl extends Component {
     this.exp.getComponentInChildren(Label)!.text = `+${row.rewardExp ?? 0}`
     this.actExpNode.active = this.type >= TaskRowType.PassOrder
     const rewardsEnd = this.actExpNode.active ? showPassRewards(this) : 0
-    this.arrange(Math.max(leastWidth, cellPitch * this.itemList.length + sideRoom, rewardsEnd + buttonRoom))
+    this.arrange(Math.max(minWidth, cellPitch * this.itemList.length + sideRoom, rewardsEnd + buttonRoom))
     this.updateInfo()
     EventMonitor.Instance.on(GameEvent.ChangeItem, this.onChangeItem, this)
     EventMonitor.Instance.on(GameEvent.ShowUI, this.onWindow, this)

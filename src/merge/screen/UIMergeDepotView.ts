@@ -31,7 +31,7 @@ declare module '../../framework/windows/payloads' {
 /** Tiles on each shelf. */
 const shelf = 5
 /** How many shelves are seen at once, how high one is, and what the frame around them adds. */
-const seenShelves = { least: 2, most: 4 }
+const visibleShelves = { min: 2, max: 4 }
 const shelfHeight = 153
 const cabinetFrame = 30
 /** How high the paper is without cabinet, friends and buttons, and what these take. */
@@ -102,8 +102,8 @@ export class UIMergeDepotView extends UIBase {
       node.child('lock')!.active = true
     }
     const shelves = Math.ceil(content.children.length / shelf)
-    const { least, most } = seenShelves
-    this.cabinet.height = shelfHeight * Math.min(Math.max(shelves, least), most) + cabinetFrame
+    const { min, max } = visibleShelves
+    this.cabinet.height = shelfHeight * Math.min(Math.max(shelves, min), max) + cabinetFrame
     this.coinOpen.node.active = price !== undefined
     this.uiNode.height =
       this.cabinet.height +

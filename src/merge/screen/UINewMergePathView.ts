@@ -35,7 +35,7 @@ enum PathType {
 const secretive = [43, 44]
 /** The one item that shows what it goes into, and not what it is made of. */
 const fixedRecipe = { item: 42801, partner: 42704, dropId: 17152 }
-const mostColumns = 5
+const maxColumns = 5
 const dropsTitle = '可能掉落'
 /** The rows of the levels end in some air, of which the last one needs none. */
 const airBelowLevels = 84
@@ -131,7 +131,7 @@ export class UINewMergePathView extends UIBase<{ propId?: RowId }> {
   private showLevels(): void {
     const { pathScrollList: list, pathList } = this
     // Lines of about the same length.
-    const lines = Math.ceil(pathList.length / mostColumns)
+    const lines = Math.ceil(pathList.length / maxColumns)
     list.NumberOfCols = Math.ceil(pathList.length / lines) || 1
     refill(list, pathList.length)
     const scroll = list.getComponent(ScrollView)!

@@ -8,7 +8,7 @@ const size = 0
 const turn = 1
 const place = 2
 /** A dragged thing leans no further than this, in degrees. */
-const furthestLean = 16
+const maxLean = 16
 
 /** Shrinks and springs back, or swells for a depth above 1. */
 export function nod(node: Node, depth = 0.8, seconds = 0.1): void {
@@ -56,7 +56,7 @@ export function shake(node: Node): void {
 /** Hangs behind a movement to the side, and swings back. */
 export function lean(node: Node, distance: number): void {
   stopTweens(node, turn)
-  node.angle = Math.min(Math.max(node.angle - 0.5 * distance, -furthestLean), furthestLean)
+  node.angle = Math.min(Math.max(node.angle - 0.5 * distance, -maxLean), maxLean)
   tween(node).tag(turn).to(0.3, { angle: 0 }, ease.backOut).start()
 }
 

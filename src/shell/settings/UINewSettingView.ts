@@ -65,7 +65,7 @@ export class UINewSettingView extends UIBase {
     this.fitPaper()
     this.showFeedback()
     EventMonitor.Instance.on(GameEvent.CloseUI, this.onCloseUI, this)
-    this.testNode.node.active = AppUtils.devHooks
+    this.testNode.node.active = AppUtils.hasDevHooks
     this.testDate = host.now()
     if (AppUtils.RMBtest) this.version.node.on('touchend', buyTestGoods)
   }

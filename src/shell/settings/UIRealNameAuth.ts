@@ -14,7 +14,7 @@ export class UIRealNameAuth extends UIBase {
 
   override onLoad(): void {
     this.UIType = UIType.Dialog
-    if (AppUtils.devHooks) Object.assign(globalThis, { checkName, verification })
+    if (AppUtils.hasDevHooks) Object.assign(globalThis, { checkName, verification })
   }
 
   onConfirmClick(): void {

@@ -93,7 +93,7 @@ test('the test mode takes twelve quick taps on the hidden place', async () => {
 })
 
 test('a release that shares a server has no hidden place', async () => {
-  AppUtils.devHooks = false
+  AppUtils.hasDevHooks = false
   const { testNode } = await open<UINewSettingView>(WindowID.UINewSettingView)
   expect(testNode.node.active).toBe(false)
 })

@@ -26,7 +26,7 @@ const lookTables = [
 ] as const
 
 /** The price in yuan of a gift whose row has none. */
-const usualGiftPrice = 6
+const defaultGiftPrice = 6
 /** The gift of every new player, and of those who had all others. */
 const firstGift = 1
 
@@ -154,7 +154,7 @@ export abstract class ChangingStock extends ShopStock {
   /** In yuan. */
   getCurSelectGiftPrice(group: number): number | undefined {
     const row = this.getCurSelectGiftData()
-    return row ? row.giftPrice[group] || usualGiftPrice : undefined
+    return row ? row.giftPrice[group] || defaultGiftPrice : undefined
   }
 
   getCurSelectGiftGoodid(group: number): number | undefined {

@@ -39,7 +39,7 @@ const onMap = 0
 /** The level of a balloon that nobody sees. */
 const outOfReach = 999
 /** How long a gift waits for its pictures. */
-const patienceMs = 5000
+const pictureTimeoutMs = 5000
 
 const timeOf = (text: Gift['startTime'] = '') => ConfigUtils.getTimeWithFormatString(text)
 
@@ -58,9 +58,9 @@ export abstract class ScreenGifts extends ShopPeriods {
   }
 
   private isForPlayer(gift: Gift): boolean {
-    const [lowest = Number.NaN, highest = Number.NaN] = gift.level
+    const [minLevel = Number.NaN, maxLevel = Number.NaN] = gift.level
     const level = UserManager.Instance.getLevel()
-    return this.isOnSale(gift) && lowest <= level && level <= highest
+    return this.isOnSale(gift) && minLevel <= level && level <= maxLevel
   }
 
   /** The gift of a place, which stays there until its period ends; 0 when there is none. */
@@ -124,8 +124,8 @@ export abstract class ScreenGifts extends ShopPeriods {
     if (lifeNums.length === 0) return undefined
     const bought = this.data.screenGift.slifeTimes
     return dropIds.map((drop, group) => {
-      const most = lifeNums[group] || 0
-      return most === 0 || (bought[drop] ?? 0) < most
+      const maxPurchases = lifeNums[group] || 0
+      return maxPurchases === 0 || (bought[drop] ?? 0) < maxPurchases
     })
   }
 
@@ -161,7 +161,7 @@ export abstract class ScreenGifts extends ShopPeriods {
         if (missing === 0) finish()
       })
     }
-    if (missing > 0) host.after(patienceMs, finish)
+    if (missing > 0) host.after(pictureTimeoutMs, finish)
     else finish()
   }
 
@@ -205,8 +205,8 @@ export abstract class ScreenGifts extends ShopPeriods {
 
   getBalloonLevel(shopType: RowId): number {
     const row = ConfigManager.Instance.getDataByID('showLB', shopType)
-    const [lowest, highest] = row?.level ?? []
-    return lowest === undefined || highest === undefined ? outOfReach : lowest
+    const [minLevel, maxLevel] = row?.level ?? []
+    return minLevel === undefined || maxLevel === undefined ? outOfReach : minLevel
   }
 }
 

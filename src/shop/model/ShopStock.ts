@@ -31,13 +31,13 @@ export abstract class ShopStock extends SavedSection<ShopSaveData> {
   /** Each part is read by itself: older records lack fields, and a part that is no record is backed up. */
   protected override completed(stored: Partial<ShopSaveData> | null | undefined): ShopSaveData {
     const fresh = this.fresh()
-    const parts = Object.entries(fresh).map(([name, usual]) => {
-      const part = stored?.[name as keyof ShopSaveData] ?? usual
-      if (typeof part === typeof usual && !Array.isArray(part)) {
-        return [name, typeof usual === 'object' ? completeRecord(part as object, usual) : part]
+    const parts = Object.entries(fresh).map(([name, defaultPart]) => {
+      const part = stored?.[name as keyof ShopSaveData] ?? defaultPart
+      if (typeof part === typeof defaultPart && !Array.isArray(part)) {
+        return [name, typeof defaultPart === 'object' ? completeRecord(part as object, defaultPart) : part]
       }
       SectionStorage.Instance.backUpUnreadable(shopKeys[name as keyof ShopSaveData], JSON.stringify(part))
-      return [name, usual]
+      return [name, defaultPart]
     })
     return Object.fromEntries(parts)
   }

@@ -12,7 +12,7 @@ export interface Deal {
   /** How often it can still be bought in this period. */
   left: number
   /** How often it can be bought in each period; infinite without a limit. */
-  most: number
+  maxPurchases: number
   /** Videos that it takes, and how many of them were watched. */
   videos: number
   watched: number
@@ -63,15 +63,15 @@ export function dealFor(shopType: number, index: number, goods: ShopItemInfo): D
   const row = shop.getShopInfo(shopType)
   const bought = shop.getCurShopItemBuyTime(shopType, index)
   const limit = numberFor(row?.shopNums, index)
-  const most = limit >= noLimit ? Number.POSITIVE_INFINITY : limit
+  const maxPurchases = limit >= noLimit ? Number.POSITIVE_INFINITY : limit
   const [kind, base] = tagOf(shopType, index, goods)
   const price = priceOf(kind, base, bought, discountOf(shopType, index))
-  const left = Math.max(most - bought, 0)
+  const left = Math.max(maxPurchases - bought, 0)
   return {
     kind,
     price,
     left,
-    most,
+    maxPurchases,
     videos: kind === BuyState.GetByAd ? numberFor(row?.vedioNum, index) || 1 : 0,
     watched: shop.getVedioTimes(shopType)[index] ?? 0,
     product: numberFor(row?.goodid, index),
@@ -109,8 +109,8 @@ export function groupDealFor(shopType: number, index: number): Deal {
   const kind: BuyState = valueFor(row?.btnType, index) ?? (isSelected ? BuyState.GetByAd : 0)
   const limit =
     isSelected || kind === BuyState.GetFree ? 1 : numberFor(shop.getShopInfo(shopType)?.shopNums, index)
-  const most = limit || 1
-  const left = Math.max(most - shop.getCurShopItemBuyTime(shopType, index), 0)
+  const maxPurchases = limit || 1
+  const left = Math.max(maxPurchases - shop.getCurShopItemBuyTime(shopType, index), 0)
   const written = isSelected
     ? (shop.getCurSelectGiftPrice(index) ?? 0)
     : numberFor(shop.getShopInfo(shopType)?.itemPrice, index)
@@ -119,7 +119,7 @@ export function groupDealFor(shopType: number, index: number): Deal {
     kind,
     price: isUnpriced(kind) ? 0 : price,
     left,
-    most,
+    maxPurchases,
     videos: kind === BuyState.GetByAd ? numberFor(row?.vedioNum, index) || 1 : 0,
     watched: shop.getVedioTimes(shopType)[index] ?? 0,
     product: row?.goodid[index] || 0,

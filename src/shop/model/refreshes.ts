@@ -14,9 +14,9 @@ export enum Refresh {
 export const refreshPrice = 20
 
 /** Where the player record counts refreshes, and how many a day allows. Looks have counters of their own. */
-const usual = { first: 0, most: 3 }
-const ofLooks = { first: 2, most: 1001 }
-const rulesFor = (shopType: number) => (shopType === ShopType.LimitTimeSkinGift ? ofLooks : usual)
+const defaultRules = { first: 0, maxPerDay: 3 }
+const lookRules = { first: 2, maxPerDay: 1001 }
+const rulesFor = (shopType: number) => (shopType === ShopType.LimitTimeSkinGift ? lookRules : defaultRules)
 
 /** How often each way was taken today. */
 function counts(): number[] {
@@ -26,8 +26,8 @@ function counts(): number[] {
 
 /** Whether a way is still open today. */
 export function canRefresh(shopType: number, way: Refresh): boolean {
-  const { first, most } = rulesFor(shopType)
-  return (counts()[first + way] ?? 0) < most
+  const { first, maxPerDay } = rulesFor(shopType)
+  return (counts()[first + way] ?? 0) < maxPerDay
 }
 
 export function buyRefresh(shopType: number, way: Refresh): void {

@@ -29,7 +29,7 @@ const noDiscount = 1
 export function offerTexts(
   shopType: number,
   index: number,
-  { videos, watched, most, left }: Deal,
+  { videos, watched, maxPurchases, left }: Deal,
 ): GroupWords {
   const row = ShopManager.Instance.getShopInfo(shopType)
   const tenths = row?.promotionText[index] || 0
@@ -39,7 +39,9 @@ export function offerTexts(
     title: valueFor(row?.shopTitle, index) ?? '',
     oldPrice: isReduced ? `${row?.oldPrice[index] || 0}元` : '',
     discount: isReduced ? `限时${tenths}折` : '',
-    limit: isLong ? `看${watched}/${videos}次可领取` : `限购${Number.isFinite(most) ? left : most}次`,
+    limit: isLong
+      ? `看${watched}/${videos}次可领取`
+      : `限购${Number.isFinite(maxPurchases) ? left : maxPurchases}次`,
   }
 }
 

@@ -23,8 +23,8 @@ import { buyFromGift, offerTexts, ShopGroupTemp } from './ShopGroupTemp'
 const belowEnergy = 400
 const [rowHeight, gap] = [246, 12]
 /** The window around a list of this many rows. */
-const frameOf = (rows: number) => ({ list: rows * (rowHeight + gap) - gap, air: 150 })
-const mostRows = 3
+const frameOf = (rows: number) => ({ list: rows * (rowHeight + gap) - gap, padding: 150 })
+const maxRows = 3
 
 /** Offers a gift that comes to the player: groups one below the other, or a single one by itself. */
 export class UIOpenScreenGiftView extends UIBase<ScreenGiftParam> {
@@ -93,17 +93,17 @@ export class UIOpenScreenGiftView extends UIBase<ScreenGiftParam> {
       group.SetShopType(this.shopType)
       group.SetData(groups[index]!, index)
     }
-    const { list, air } = frameOf(places.length)
+    const { list, padding } = frameOf(places.length)
     content.height = list
     if (this.data.isInStrength) {
       this.hangBelow()
       return
     }
-    const height = Math.min(list, frameOf(mostRows).list)
+    const height = Math.min(list, frameOf(maxRows).list)
     // With room for the shadow of the last row.
     node.height = height + 10
-    this.paper.height = height + air
-    this.frame.y = (height + air) / 2 - 100
+    this.paper.height = height + padding
+    this.frame.y = (height + padding) / 2 - 100
     const icon = ConfigManager.Instance.getDataByID('showLB', this.shopType)?.bgIcon
     if (icon) this.bg.frame = `atlas:showLB/bgIcon/${icon}`
   }

@@ -30,8 +30,8 @@ export type Choice = [itemId: number, count: number]
 const columns = 4
 /** Size of a cell, and the most that the list shows at once. */
 export const cell = { width: 128, height: 150 }
-const highestList = 310
-const frameAir = 40
+const maxListHeight = 310
+const framePadding = 40
 /** How far the frame is from the goods: above them in the lower part of the screen, below them in the upper. */
 const distance = 104
 const upperPart = 200
@@ -60,13 +60,13 @@ export class UIChoiceItemView extends UIBase<ChoiceParam> {
 
   private place({ x, y }: Point, count: number): void {
     const { addIcon, arrowNode, frameNode, scrollView, tip } = this
-    const height = Math.min(Math.ceil(count / columns) * cell.height, highestList)
+    const height = Math.min(Math.ceil(count / columns) * cell.height, maxListHeight)
     const isBelow = y > upperPart
     const way = isBelow ? -1 : 1
     addIcon.setPosition(x, y)
     arrowNode.setPosition(x, y + way * distance)
     arrowNode.scaleY = way
-    frameNode.height = height + frameAir
+    frameNode.height = height + framePadding
     frameNode.setPosition(0, y + way * (distance + frameNode.height / 2))
     scrollView.node.height = height
     scrollView.content.height = Math.ceil(count / columns) * cell.height

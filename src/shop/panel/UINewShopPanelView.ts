@@ -16,7 +16,7 @@ const [mainBoard, lastPlace] = [1, 100]
 const shelfOfPlace: Record<number, ShopType> = { 2: ShopType.GoldGift, 3: ShopType.DiamondGift }
 
 /** The room that the shop leaves above and below itself on the screen. */
-const [above, below, highest] = [250, 44, 1330]
+const [above, below, maxHeight] = [250, 44, 1330]
 
 /** The shop. */
 export class UINewShopPanelView extends UIBase<number> {
@@ -37,7 +37,7 @@ export class UINewShopPanelView extends UIBase<number> {
   }
 
   private fit(): void {
-    const height = Math.min(screen.height - above - below, highest)
+    const height = Math.min(screen.height - above - below, maxHeight)
     this.front.y = below + height - screen.height / 2
     this.btnClose.y = this.front.y + 24
     this.front.child('paper')!.height = height

@@ -27,10 +27,10 @@ declare module '../../framework/windows/payloads' {
 /** Where goods stand on a shelf, from its upper edge. */
 const [columns, cellWidth, cellHeight, firstRow] = [3, 186, 270, 189]
 /** The height of a shelf with one row, and of the bar that draws other goods. */
-const [lowest, barHeight] = [349, 67]
+const [oneRowHeight, barHeight] = [349, 67]
 export const pageWidth = 560
 
-const titleSigns = 8
+const titleSignCount = 8
 /** The colours of the titles, by their signs. */
 const plates = ['red', 'blue', 'orange'] as const
 /** The shelf goes on to its next group after this many seconds without a touch. */
@@ -43,7 +43,7 @@ export function shelfHeight(shopType: number): number {
   const shop = ShopManager.Instance
   const rows = Math.ceil(shop.singlesOf(shopType).length / columns)
   const bar = rows > 0 && shop.getShopInfo(shopType)?.refPrice ? barHeight : 0
-  return lowest + Math.max(rows - 1, 0) * cellHeight + bar
+  return oneRowHeight + Math.max(rows - 1, 0) * cellHeight + bar
 }
 
 /** A shelf of the shop: its goods one by one, or groups on pages. Its upper edge stands where it is placed. */
@@ -98,7 +98,7 @@ export class UIShopBagItem extends Component {
     // Refills the shelf if its time is over.
     this.updateRefreshTime()
     const { shopTitle, shopBag = 1, refPrice } = shop.getShopInfo(shopType)!
-    const look = shopBag >= 1 && shopBag <= titleSigns ? shopBag : 1
+    const look = shopBag >= 1 && shopBag <= titleSignCount ? shopBag : 1
     this.title.text = shopTitle.join('|')
     this.titleSign.frame = `prefabs:shop/sign_${look}`
     const colour = plates[(look - 1) % plates.length]!

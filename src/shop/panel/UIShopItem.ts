@@ -125,8 +125,8 @@ export class UIShopItem extends Component {
     }
   }
 
-  private showLimit({ left, most, isForSale }: Deal, goods: ShopItemInfo): void {
-    const limit = Number.isFinite(most) ? `剩余${number(left)}次` : ''
+  private showLimit({ left, maxPurchases, isForSale }: Deal, goods: ShopItemInfo): void {
+    const limit = Number.isFinite(maxPurchases) ? `剩余${number(left)}次` : ''
     // The button already says why these goods aren't sold.
     const isSaid = !isForSale && (isLockedSlot(goods) || isOwned(goods))
     if (this.left) this.left.text = isSaid ? '' : isPlaceless(goods) ? '建好后可更换' : limit
@@ -136,8 +136,8 @@ export class UIShopItem extends Component {
   }
 
   /** For gifts of the day, a badge takes the place of the red dot and of the line with the number left. */
-  private showSurplus({ left, most, isForSale }: Deal, { isHot }: Face): boolean {
-    const isBadged = isForToday(this.shopType) && Number.isFinite(most)
+  private showSurplus({ left, maxPurchases, isForSale }: Deal, { isHot }: Face): boolean {
+    const isBadged = isForToday(this.shopType) && Number.isFinite(maxPurchases)
     if (!isBadged) return false
     if (!this.surplusCount) this.node.addChild(this.badge!.create())
     const badge = this.surplusCount!.node.parent!

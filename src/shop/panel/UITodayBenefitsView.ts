@@ -12,7 +12,7 @@ declare module '../../framework/windows/payloads' {
 }
 
 /** The room for a shelf, and how many are in sight at most. The list scrolls to the others. */
-const [rowHeight, mostRows] = [406, 3]
+const [rowHeight, maxRows] = [406, 3]
 
 /** What the day brings: some shelves of the shop, in a window that is as high as they are. */
 export class UITodayBenefitsView extends UIBase<number> {
@@ -31,7 +31,7 @@ export class UITodayBenefitsView extends UIBase<number> {
       this.list.isSettled = true
     }
     this.list.fill(place)
-    this.fit(Math.min(Math.max(this.list.count, 1), mostRows))
+    this.fit(Math.min(Math.max(this.list.count, 1), maxRows))
   }
 
   private fit(rows: number): void {

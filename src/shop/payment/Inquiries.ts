@@ -6,7 +6,7 @@ import { type PayOrder, PayOrderState } from './PayOrder'
 import { askAboutPayment, reqPaidOrders } from './requests'
 
 /** How long an order may stay unpaid. */
-export const patienceMs = 10_800_000
+export const unpaidTimeoutMs = 10_800_000
 const pollMs = 3000
 const pollsInARow = 4
 
@@ -72,7 +72,8 @@ export class Inquiries {
       const code = answer && answer.code >= 0 ? answer.code : null
       if (code === 0) this.buyer.award(orderid)
       else if (code === null) this.pollLater(order, false)
-      else if (code !== 1 || gameNow() - order.ts > patienceMs) this.abandon(order, code !== 1 || isCancelled)
+      else if (code !== 1 || gameNow() - order.ts > unpaidTimeoutMs)
+        this.abandon(order, code !== 1 || isCancelled)
       // Once the server knows that the player has gone back, it has nothing to tell before the next start.
       else if (!isCancelled) this.pollLater(order, true)
     })

@@ -18,16 +18,16 @@ import { instanceOf } from '../../host/instances'
 import { TAManager } from '../../platform/TAManager'
 import { TurboManager } from '../../platform/TurboManager'
 import { beingPaidText, deliver, type Order } from '../../rewards/purchase'
-import { Inquiries, patienceMs } from './Inquiries'
+import { Inquiries, unpaidTimeoutMs } from './Inquiries'
 import { type PayOrder, PayOrderState, type PayOrders, readOrders, type Standing } from './PayOrder'
 import { fenOf, networkError, type PaidOrder, reqOrderGive, reqOrderid } from './requests'
 import { balance, initiatePayment, isIos, type PayMethod, program } from './roads'
 
 export const waitForPaymentText = `${beingPaidText}，到账后会自动发放`
 /** How long the save keeps abandoned orders. For some of them, nobody else knows what they bring. */
-const memoryMs = 365 * dayMs
+const retentionMs = 365 * dayMs
 /** How long an order at the host blocks others, which might take its money. The host may never answer. */
-const longestVisitMs = 60_000
+const hostTimeoutMs = 60_000
 
 /**
  * Sells for real money. Each order is kept until it is known how its payment went, and then delivered once: what it
@@ -52,7 +52,7 @@ export class PayManager extends SavedSection<PayOrders> {
   }
 
   protected override completed(stored: PayOrders | null | undefined): PayOrders {
-    return readOrders(stored, gameNow() - memoryMs)
+    return readOrders(stored, gameNow() - retentionMs)
   }
 
   override init(stored: PayOrders | null | undefined): void {
@@ -82,7 +82,7 @@ export class PayManager extends SavedSection<PayOrders> {
    * delivers. `failed` is called when nothing was paid, as far as this run of the game can know.
    */
   pay(goodid: SavedId, type: string, extra: object, failed?: () => void): void {
-    const isAtHost = !!this.atHost && gameNow() - this.atHost.since < longestVisitMs
+    const isAtHost = !!this.atHost && gameNow() - this.atHost.since < hostTimeoutMs
     if (isAtHost) UIManager.Instance.ShowTips(waitForPaymentText)
     if (this.waitsForOrderid || isAtHost) {
       failed?.()
@@ -109,7 +109,7 @@ export class PayManager extends SavedSection<PayOrders> {
 
   /** What is paid: the product's own price, or in tests that of the test goods. */
   private priceOf(goodid: SavedId): RowOf<'pay'> | undefined {
-    const id = AppUtils.devHooks && AppUtils.RMBtest ? (isIos() ? 2 : 1) : Number(goodid)
+    const id = AppUtils.hasDevHooks && AppUtils.RMBtest ? (isIos() ? 2 : 1) : Number(goodid)
     const row = ConfigManager.Instance.getDataByID('pay', id)
     return row?.price ? row : undefined
   }
@@ -178,7 +178,7 @@ export class PayManager extends SavedSection<PayOrders> {
       order =>
         order.state === PayOrderState.Unpaid &&
         (!order.heard || order.heard === 'sold') &&
-        gameNow() - order.ts <= patienceMs &&
+        gameNow() - order.ts <= unpaidTimeoutMs &&
         order.type === sale &&
         isWanted(order.extra as Record<string, unknown>),
     ).length

@@ -12,7 +12,7 @@ type OnAnswer<Result> = (error: string | null, result?: Result) => void
 
 export const networkError = '网络错误，请稍后再试'
 /** How often a request is sent again when no answer comes. */
-const mostRepeats = 3
+const maxRetries = 3
 
 /** Money is sent to servers and hosts in fen. A price such as 1.1 yuan has no exact binary fraction. */
 export const fenOf = (yuan: number): number => Math.round(100 * yuan)
@@ -37,7 +37,7 @@ export function reqOrderid(
 ): void {
   const extra = { ...sold.extra }
   const data = { ...sold, amount: fenOf(price), extra, resetCnt: DataManager.Instance.getResetCount() }
-  ask('/pay/getOrderid', { data }, mostRepeats, (error, answer) => done(error, answer?.orderid))
+  ask('/pay/getOrderid', { data }, maxRetries, (error, answer) => done(error, answer?.orderid))
 }
 
 export type PaidOrder = Result<'/pay/paidOrders'>['orders'][number]
@@ -62,7 +62,7 @@ export interface Payment {
 export function reqPaySign({ orderid, price, title, desc }: Payment, done: OnAnswer<string>): void {
   const order = { appId: AppUtils.gameID, game_order_id: orderid, amount: fenOf(price) }
   const fields = { ...order, orderTitle: title, orderDesc: desc }
-  ask('/pay/calcPaySign', { data: fields }, mostRepeats, (error, answer) => done(error, answer?.Sign))
+  ask('/pay/calcPaySign', { data: fields }, maxRetries, (error, answer) => done(error, answer?.Sign))
 }
 
 /**
@@ -90,7 +90,7 @@ export function reqMidasPay(
 
 /** Tells the server that the player has received what was paid for. */
 export function reqOrderGive(orderid: string): void {
-  ask('/pay/orderGive', { data: { orderid } }, mostRepeats, () => {})
+  ask('/pay/orderGive', { data: { orderid } }, maxRetries, () => {})
 }
 
 /** The successful response of a request. */

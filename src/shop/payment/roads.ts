@@ -13,7 +13,7 @@ import { fenOf, type Payment, reqMidasPay, reqPaySign } from './requests'
 export const [balance, program] = ['米大师', 'ios小程序'] as const
 export type PayMethod = typeof balance | typeof program
 
-export interface RoadEnd {
+export interface PaymentCallbacks {
   /** The host shows the price to the player, or may do so soon. */
   leaving(isShown: boolean): void
   /** The host has sold its currency for the order. */
@@ -39,7 +39,7 @@ export function isIos(): boolean {
  * Lets the player pay for an order at the host. Where the host takes over, in another program or in a chat, nothing is
  * heard from it here: only the server knows then.
  */
-export function initiatePayment(payment: Payment, end: RoadEnd): void {
+export function initiatePayment(payment: Payment, end: PaymentCallbacks): void {
   if (PlatAdaptorManager.Instance.AppPlatform !== ChannalID.WX) return
   host.runtime?.getSystemInfo?.({
     success: ({ platform }) => {
@@ -51,7 +51,7 @@ export function initiatePayment(payment: Payment, end: RoadEnd): void {
 }
 
 /** Takes the price from the player's balance at the host, where the player buys more when it is too little. */
-function payFromBalance(payment: Payment, end: RoadEnd): void {
+function payFromBalance(payment: Payment, end: PaymentCallbacks): void {
   const charge = (isBought: boolean, onShort: () => void) =>
     reqMidasPay({ ...payment, isBought }, (error, isPaid) => {
       if (isPaid) end.paid()
@@ -67,7 +67,7 @@ function payFromBalance(payment: Payment, end: RoadEnd): void {
   charge(false, () => buyCurrency(payment, end, chargeBought))
 }
 
-function buyCurrency(payment: Payment, end: RoadEnd, bought: () => void): void {
+function buyCurrency(payment: Payment, end: PaymentCallbacks, bought: () => void): void {
   // A host that answers twice must not lead to a second payment.
   let isAnswered = false
   const once =
@@ -100,12 +100,12 @@ function buyCurrency(payment: Payment, end: RoadEnd, bought: () => void): void {
 }
 
 /** Lets the player pay by a link from customer service, or in a program that only takes payments. */
-function payOutside(payment: Payment, end: RoadEnd): void {
+function payOutside(payment: Payment, end: PaymentCallbacks): void {
   if (SettingUtils.isUseconversationView) payInChat(payment, end)
   else payInProgram(payment, end)
 }
 
-function payInChat({ orderid, price, title, desc }: Payment, end: RoadEnd): void {
+function payInChat({ orderid, price, title, desc }: Payment, end: PaymentCallbacks): void {
   const card = { amount: fenOf(price), orderTitle: title, orderDesc: desc, game_order_id: orderid }
   const openChat = () => PlatAdaptorManager.Instance.openCustomerServiceConversation(card)
   const { runtime } = host
@@ -125,7 +125,7 @@ function payInChat({ orderid, price, title, desc }: Payment, end: RoadEnd): void
   })
 }
 
-function payInProgram(payment: Payment, end: RoadEnd): void {
+function payInProgram(payment: Payment, end: PaymentCallbacks): void {
   reqPaySign(payment, (error, Sign) => {
     if (!Sign) {
       log.warn('The payment is not signed', error)

@@ -54,8 +54,8 @@ export class UIShareGiftItem extends Component {
   }
 
   setSelected(isSelected: boolean): void {
-    const usual = [`prefabs:gifts/mine`, `prefabs:gifts/taken`, `prefabs:gifts/free${this.position}`]
-    this.plate.frame = isSelected ? 'prefabs:gifts/chosen' : usual[this.state]!
+    const plates = [`prefabs:gifts/mine`, `prefabs:gifts/taken`, `prefabs:gifts/free${this.position}`]
+    this.plate.frame = isSelected ? 'prefabs:gifts/chosen' : plates[this.state]!
   }
 
   onInfoClick(): void {

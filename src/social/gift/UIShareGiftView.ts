@@ -22,7 +22,7 @@ import { GiftState, type UIShareGiftItem } from './UIShareGiftItem'
 
 /** How many gifts can be taken from friends in a day. */
 const takesPerDay = 2
-const longestName = 10
+const maxNameLength = 10
 /** The server's code for a gift that somebody else has taken meanwhile. */
 const late = 2
 
@@ -75,9 +75,9 @@ export class UIShareGiftView extends UIBase<Partial<ShareLinkQuery> | undefined>
     for (const node of [this.board, this.myInfo, this.otherInfo, this.btnGet, this.btnShare])
       node.active = false
     this.placeholder.active = true
-    this.btnReset.active = AppUtils.devHooks
+    this.btnReset.active = AppUtils.hasDevHooks
     // The name comes from another player, and may contain markup.
-    const written = escapeRichText(shortName(name, longestName))
+    const written = escapeRichText(shortName(name, maxNameLength))
     this.otherPlayerDes.text = `邻居<color=#c7686a>${written}</color>在派发礼物耶\n选择一个拿走吧~`
     if (this.gifts.isCanShowBtn()) this.gifts.initGetdata()
     else this.end('活动刷新中，请6点后再来！')
@@ -167,7 +167,7 @@ export class UIShareGiftView extends UIBase<Partial<ShareLinkQuery> | undefined>
 
   /** For those who try the game out: a new board has new gifts. */
   onBtnReset(): void {
-    if (AppUtils.devHooks) this.gifts.resetData()
+    if (AppUtils.hasDevHooks) this.gifts.resetData()
   }
 
   // A friend's board

@@ -11,7 +11,7 @@ import type { PlayerFace } from '../PlayerFace'
 import { completeCard, shortName } from '../playerCard'
 import { claimNext } from './claims'
 
-const longestName = 10
+const maxNameLength = 10
 
 /** An invited friend, and what their next level has brought. */
 export class InviteRow extends scrollViewItemBase {
@@ -37,7 +37,7 @@ export class InviteRow extends scrollViewItemBase {
     const info = completeCard(friend.info)
     showOrnament('card', info.cardId, this.card)
     this.face.show({ ...info, level: friend.level }, index + 1)
-    this.nickName.text = shortName(info.nickName, longestName)
+    this.nickName.text = shortName(info.nickName, maxNameLength)
     const hasTitle = Number(info.reputationId) > 0
     this.reputation.node.active = hasTitle
     this.nickName.node.y = hasTitle ? 22 : 0

@@ -77,10 +77,11 @@ export class UIInviteListView extends UIBase {
     this.btn_Invite.active = true
     this.btn_Invite.x = isDue ? besideX : 0
     this.list.framingLoad(friends)
-    const most = this.friends.getMaxAwardCount()
-    const count = Math.min(this.friends.getAwardCount(), most)
+    const maxCount = this.friends.getMaxAwardCount()
+    const count = Math.min(this.friends.getAwardCount(), maxCount)
     this.tipLable.text =
-      `邀请新用户进入游戏可领奖\n领取最多${most}人的升级奖励(` + `<color=#e2551f>${count}/${most}</color>)`
+      `邀请新用户进入游戏可领奖\n领取最多${maxCount}人的升级奖励(` +
+      `<color=#e2551f>${count}/${maxCount}</color>)`
   }
 
   getAllAwardBtn(): void {

@@ -55,11 +55,11 @@ declare module '../../framework/windows/payloads' {
 /** By quality. */
 const fittingColours = [0x7f7f7f, 0x4ed048, 0xe174f5, 0x73c0e0, 0xf4be3c, 0xeb3636]
 
-const mostSigns = 8
+const maxNameLength = 8
 /** A whole name, or its beginning. */
 const shownName = (name: string) => {
-  const signs = [...name]
-  return signs.length < mostSigns ? name : `${signs.slice(0, mostSigns).join('')}...`
+  const characters = [...name]
+  return characters.length < maxNameLength ? name : `${characters.slice(0, maxNameLength).join('')}...`
 }
 
 /** Where clothes are tried on. */

@@ -10,7 +10,7 @@ export interface SavedReports {
 }
 
 /** The server remembers about as many for each player. */
-const mostKept = 40
+const maxReports = 40
 
 /**
  * Points that were sent and have had no answer. Sending the same number again repeats the old report, which
@@ -25,9 +25,9 @@ export class PointReports {
     private readonly save: () => void,
   ) {}
 
-  /** How many points the next report should have, at most `most`. */
-  pointsOfNextReport(rankId: RowId, most: number): number {
-    return this.idle(rankId).find(([, points]) => points > 0 && points <= most)?.[1] ?? most
+  /** How many points the next report should have, at most `maxPoints`. */
+  pointsOfNextReport(rankId: RowId, maxPoints: number): number {
+    return this.idle(rankId).find(([, points]) => points > 0 && points <= maxPoints)?.[1] ?? maxPoints
   }
 
   /** Notes a report, before it is sent. */
@@ -36,7 +36,7 @@ export class PointReports {
     if (!report) {
       this.lastAt = Math.max(Math.floor(host.now()), this.lastAt + 1)
       report = [this.lastAt, points]
-      this.keep(rankId, [...this.of(rankId), report].slice(-mostKept))
+      this.keep(rankId, [...this.of(rankId), report].slice(-maxReports))
     }
     this.running.add(report)
     return report

@@ -16,7 +16,7 @@ export interface RankRowData {
   point: string
 }
 
-const longestName = 10
+const maxNameLength = 10
 
 /** Somebody on a leaderboard: place, face, name and points on the player's own card. */
 export class RankRow extends scrollViewItemBase {
@@ -32,7 +32,7 @@ export class RankRow extends scrollViewItemBase {
     showOrnament('card', info.cardId, this.card)
     this.face.show(info, Number(place) || 0)
     this.place.text = place
-    this.nickName.text = shortName(info.nickName, longestName)
+    this.nickName.text = shortName(info.nickName, maxNameLength)
     // Without a title, the name stands in the middle.
     const hasTitle = Number(info.reputationId) > 0
     this.reputation.node.active = hasTitle

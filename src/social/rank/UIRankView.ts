@@ -35,8 +35,8 @@ declare module '../../framework/windows/payloads' {
 export type RankViewParam = Pick<ScreenParam, 'rankId' | 'enterWindow' | 'MLAId' | 'actId'>
 
 const placeholders = ['第一名', '第二名', '第三名']
-const onPodium = 3
-const longestTopName = 8
+const podiumSize = 3
+const maxTopNameLength = 8
 const unknownPlace = '999+'
 const banned = '您的账号近期数据异常，无法上榜'
 
@@ -157,12 +157,12 @@ export class UIRankView extends UIBase<RankViewParam> {
 
   /** With too few players there is no podium yet. */
   private showList(entries: RankListEntry[]): void {
-    const isReady = entries.length >= onPodium
+    const isReady = entries.length >= podiumSize
     this.loading.active = !isReady
-    for (let place = 0; place < onPodium; place++) this.showTop(place, isReady ? entries[place] : undefined)
+    for (let place = 0; place < podiumSize; place++) this.showTop(place, isReady ? entries[place] : undefined)
     const { point } = this
     const rows = entries.map(({ info, score }, index) => ({ info, score, point, place: String(index + 1) }))
-    this.list.framingLoad(isReady ? rows.slice(onPodium) : [])
+    this.list.framingLoad(isReady ? rows.slice(podiumSize) : [])
   }
 
   private get point(): string {
@@ -170,7 +170,7 @@ export class UIRankView extends UIBase<RankViewParam> {
   }
 
   private showTop(place: number, entry?: RankListEntry): void {
-    this.names[place]!.text = entry ? shortName(entry.info.nickName, longestTopName) : placeholders[place]!
+    this.names[place]!.text = entry ? shortName(entry.info.nickName, maxTopNameLength) : placeholders[place]!
     this.scores[place]!.text = entry ? withCommas(entry.score) : '-'
     this.points[place]!.frame = this.point
     this.faces[place]!.show(entry?.info, place + 1)

@@ -96,7 +96,7 @@ test('points without an answer are reported again first, and a team that was joi
   await player.wait(0)
   expect(ranks().pointsOfNextReport(id, 9)).toBe(9)
   await score(5)
-  expect([9, 4].map(most => ranks().pointsOfNextReport(id, most))).toEqual([5, 4])
+  expect([9, 4].map(maxPoints => ranks().pointsOfNextReport(id, maxPoints))).toEqual([5, 4])
 })
 
 test('as many points twice at once are two reports', async () => {

@@ -69,15 +69,15 @@ function paragraphsOf(runs: readonly Run[]): Letter[][] {
   return paragraphs
 }
 
-/** Takes a text apart wherever a line may end, and words that are wider than `longest`, too. */
-function piecesOf(letters: readonly Letter[], longest: number): Piece[] {
+/** Takes a text apart wherever a line may end, and words that are wider than `maxWidth`, too. */
+function piecesOf(letters: readonly Letter[], maxWidth: number): Piece[] {
   const pieces: Piece[] = []
   for (const letter of letters) {
     const { text, width } = letter
     const last = pieces.at(-1)
     const cost = last ? lineBreakCost(last.letters.at(-1)!.text, text) : 0
     const isBlank = text === ' '
-    if (last && cost === null && (isBlank || last.width + width <= longest + slack)) {
+    if (last && cost === null && (isBlank || last.width + width <= maxWidth + slack)) {
       last.letters.push(letter)
       last.width += width
       last.blank = isBlank ? last.blank + width : 0
