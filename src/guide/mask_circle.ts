@@ -19,7 +19,7 @@ export class mask_circle extends CutOut {
     this.onRestore()
   }
 
-  /** Moves the hole to a rectangle. Its soft edge is never wider than its corners are round. */
+  /** Moves the hole to a rectangle. Its soft edge is at most as wide as the radius of its corners. */
   rectTo(
     seconds: number,
     center: Point,

@@ -12,7 +12,7 @@ defineStartStep({
   name: 'guide',
   failure: 'PreloadGuide fail',
   run(done) {
-    // The layout is part of the script, and the pictures may load while the player looks at the town.
+    // The layout comes with the game's code, and the pictures may load while the player looks at the town.
     if (UserManager.Instance.getGuidStepID() < guideEnd) {
       UIManager.Instance.PreloadWindows([WindowID.UINewGuideView])
     }

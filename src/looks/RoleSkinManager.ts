@@ -47,7 +47,7 @@ export class RoleSkinManager extends Wardrobe<RoleSlot> {
     this.own(slot, id - 1, id)
   }
 
-  /** Doesn't announce the change: the dressing room does, by `ChangeRoleSkin`. */
+  /** Doesn't announce the change: that is up to the caller, by `ChangeRoleSkin`. */
   setCurrentRoleSkinById(slot: RoleSlot, id: number): void {
     this.wear(slot, id - 1, id)
   }

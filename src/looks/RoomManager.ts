@@ -6,7 +6,7 @@ import { ConfigManager, type RowOf } from '../framework/tables/ConfigManager'
 import { instanceOf } from '../host/instances'
 import { purchase } from '../rewards/purchase'
 
-/** The fields with the levels of each type, from 0 on. In the table, a type's first row is its level 0. */
+/** Where the level of each type is stored, from type 0 on. A type's first row in the table is its level 0. */
 const fields = ['room1', 'room2', 'room3', 'room4', 'room5', 'room6'] as const
 type Rooms = Record<'person' | (typeof fields)[number], number>
 type RoomRow = RowOf<'room'> | undefined

@@ -59,7 +59,7 @@ export class MapDialogAlter extends Component {
     this.gate = new LoadingGate(this.node)
   }
 
-  /** The node comes back only when the view has: before that its buttons wouldn't answer. */
+  /** Waits until the view has moved back and can be touched: before that the buttons wouldn't answer. */
   override update(dt: number): void {
     if (!this.isDue || isMasked() || !this.gate.isOpen(dt)) return
     this.isDue = false

@@ -13,7 +13,7 @@ export class InitApp extends Component {
     loadPhrases('zh', () => UIManager.Instance.ShowWindow(WindowID.UILoading))
   }
 
-  /** Keeps the page's title below the game while that shows a window, or the way to restart. */
+  /** While the game shows a window, a message or the restart button, it is drawn above the page's title. */
   override update(): void {
     if (!engine.title) return
     const ui = UIManager.Instance

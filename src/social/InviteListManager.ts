@@ -237,7 +237,8 @@ export class InviteListManager extends SavedSection<InviteData> {
   }
 
   /**
-   * Claims and gives rewards in a single save. A claim without an answer is repeated first, by its old name.
+   * Claims rewards, and gives them in the same save that ends the claim. A claim without an answer is
+   * repeated first, under its old name.
    */
   private claim(awardList: InviteAwardClaim[], done: (ok: boolean, rewards: AwardItemInfo[]) => void): void {
     if (this.isClaiming) return

@@ -418,7 +418,7 @@ export class RankManager extends SavedSection<RankData> {
 
   // Requests and pictures
 
-  /** Repeats a request that had no answer after a while, but only a few times in a run. */
+  /** Sends a request. If no answer comes, repeats it after a while, but only a few times in a run. */
   private askAgain<P extends '/rank/getOriginGroup' | '/rank/getRankList'>(
     path: P,
     fields: Asked<P>,

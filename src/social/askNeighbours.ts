@@ -9,7 +9,7 @@ export type NeighbourAnswer<P extends Path> = Answered<P> | typeof switchedOff |
 /** Requests that are granted once. The caller notes them in the save, and repeats them until answered. */
 const givenOnce: readonly Path[] = ['/gift/select', '/invite/getAward', '/rank/reportRankAward']
 
-/** Asks the game server about other players. `done` is always called, with `unreachable` if need be. */
+/** Asks the game server about other players. `done` is always called, even without an answer. */
 export function askNeighbours<P extends Path>(
   path: P,
   fields: Asked<P>,

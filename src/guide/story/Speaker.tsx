@@ -28,7 +28,7 @@ export function showSpeaker({ node }: Sprite, frame: Sprite['frame']): void {
   if (mood) heroine.getComponentInChildren(NPCRoleSkin)!.mood = mood
 }
 
-/** Preloads the next speaker's picture. While the title is up, it comes before all others. */
+/** Preloads the next speaker's picture. While the title is up, all other pictures come first. */
 export function prepareSpeaker(frame: string): void {
   const mood = moodOfDressed(frame)
   const isAhead = engine.title !== null

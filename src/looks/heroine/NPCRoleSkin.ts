@@ -28,7 +28,7 @@ export class NPCRoleSkin extends Component {
 
   /** True: she wears what is saved, and changes when the player changes it. False: a copy that wears what it is told. */
   isUserUpdateSkin = true
-  /** True in windows, where she needs pictures of full size. */
+  /** True where she is shown large, and needs pictures of full size. */
   isLarge = false
   private feeling: HeroineMood = 'calm'
   /** The outfit that is shown. */

@@ -4,7 +4,7 @@ import { Picture } from './Picture'
 import { printAngle, UIPhotoLevel3View } from './UIPhotoLevel3View'
 
 const art = (name: string) => `prefabs:album/${name}`
-/** The most pieces that a photo has. */
+/** One index for each piece. No photo has more than nine. */
 const pieceIndexes = [...Array(9).keys()]
 
 const Print = () => (

@@ -201,7 +201,7 @@ export class Wanderer {
     if (walker.walk.hasRoom) walker.greet(heroine.getCurrentNpcPos(), greetingSeconds)
   }
 
-  /** Claps for something that was built within sight. */
+  /** Claps for something that was just built, if the player can see this person. */
   cheer(place: Point): void {
     if (this.isOnMove && this.npcSpine && this.isInSight()) this.walker?.cheer(place, cheerSeconds)
   }

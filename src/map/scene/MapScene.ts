@@ -82,7 +82,7 @@ export class MapScene extends Component {
     this.addClouds(data)
   }
 
-  /** Fetches all pictures one by one, the nearest first, so that they are there wherever players look. */
+  /** Fetches these pictures one by one, the nearest first, so that they are there wherever players look. */
   private fetchAround(pictures: MapSprite[]): void {
     const manager = MapManager.Instance
     const [view, scale] = [manager.getViewPos(), manager.getViewScale()]

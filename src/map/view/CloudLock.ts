@@ -41,7 +41,7 @@ export class CloudLock extends Component {
     this.node.scale = Math.min(0.85 / scale, 1.9)
   }
 
-  /** Fades out below the wallets, between which it couldn't be read. */
+  /** Fades out under the bar of wallets, since it couldn't be read between them. */
   override update(): void {
     const covered = this.node.toWorld().y + reach - (screen.height - bar)
     this.node.opacity = 255 * Math.min(Math.max(1 - covered / fadeWay, 0), 1)

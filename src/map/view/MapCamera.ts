@@ -200,7 +200,7 @@ export class MapCamera extends Component {
     this.target = { scale: end, from: this.scale, seconds: 0, done }
   }
 
-  /** Ends the zoom under way, and calls back, when another one begins or the player takes over. */
+  /** Ends the zoom under way and calls back, even if it is cut short by another one or by the player. */
   private endZoom(): void {
     const done = this.target?.done
     this.target = null

@@ -22,7 +22,7 @@ import { sparkle } from '../scene/MapPropEffect'
 
 type Face = 'normal' | 'ticket' | 'level'
 
-/** How many of the next levels that open something the map shows. */
+/** How many levels the map shows ahead, of those at which something new can be built. */
 const advertised = 2
 const hotY = 65
 
@@ -104,7 +104,7 @@ export class MapStarCtrl extends Component {
     return isLocked
   }
 
-  /** Whether the player's level is too low for the task. Only the next such levels are shown. */
+  /** Whether the player's level is too low for the task. If so, the star shows that level, or is hidden. */
   private checkLevel(): boolean {
     const { needLevel, levelNotice } = this.config
     const level = UserManager.Instance.getLevel()

@@ -6,7 +6,7 @@ import { ShopManager } from '../../shop/ShopManager'
 import { GiftManager } from '../../social/GiftManager'
 import { TaskManager } from '../../tasks/TaskManager'
 
-/** Every time the player has come back from the board this often, a gift opens. */
+/** A gift may open after every this many returns from the board. The count starts anew each day. */
 const giftEvery = 3
 
 /** Offers something to players who come back from the board and have nothing to build. */

@@ -63,8 +63,8 @@ function fitting(place: Rect): Rect {
 }
 
 /**
- * Joins places that overlap, such as the old and the new picture of a thing. Small places within a large one
- * get no dust of their own.
+ * Joins places that overlap, such as the old and the new picture of a thing. A place that is much larger than
+ * an earlier one within it is left out: dust covers the thing, and not all that lies around it.
  */
 function joined(places: Rect[]): Rect[] {
   const whole: Rect[] = []
