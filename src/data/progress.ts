@@ -1,6 +1,6 @@
 import type { RowId } from '../framework/tables/ConfigManager'
 
-/** The player's progress in the town's tasks, for parts that must not import these. */
+/** The player's progress in the town's tasks, for parts that must not import `TaskManager`. */
 export interface Progress {
   /** The tasks that are on offer now. */
   openTasks(): number[]

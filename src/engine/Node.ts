@@ -320,7 +320,7 @@ export class Node {
     for (const component of [...this.components]) this.endComponent(component)
     this.components.length = 0
     this.children.length = 0
-    // The container isn't destroyed: it has nothing to free, and late writes to a destroyed node do no harm.
+    // The container isn't destroyed: it has nothing to free, and this way late writes to the node do no harm.
     this.view.removeChildren()
     // PixiJS keeps render groups for reuse. Unless this one is returned, all that was in it stays in memory.
     this.view.isRenderGroup = false

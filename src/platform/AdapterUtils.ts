@@ -19,7 +19,7 @@ export class AdapterUtils {
   }
 }
 
-/** Draws by the channel's weights. With more than `maxShares` shares today it is always a video. */
+/** Picks share or video at random by the channel's weights; after more than `maxShares` today, a video. */
 export function commerceTypeOf(id: number, icon: Sprite, maxShares: number, folder: string): CommerceType {
   icon.node.active = false
   const type = drawType(id, maxShares)

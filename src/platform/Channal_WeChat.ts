@@ -157,7 +157,10 @@ export class Channal_WeChat extends WeChatShares {
 
   // The clock
 
-  /** The server's time in ms. With a callback it is requested again; the answer counts as of the request. */
+  /**
+   * The server's time in ms. With a callback the server is asked again, and its answer taken as the time at
+   * which the request was sent.
+   */
   getDateNow(done?: Done<number>): number {
     if (AppUtils.dontUseServerTime || (this.updatingTime && this.curTime)) {
       const now = AppUtils.dontUseServerTime ? host.now() : this.curTime

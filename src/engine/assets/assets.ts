@@ -48,9 +48,10 @@ export class Bundle {
   }
 
   /**
-   * Returns a picture at once. Its pixels are loaded when it is first drawn or by `load`, and freed when they
-   * haven't been drawn for a while: that way everything on a large map can have its own picture. With
-   * `isSmall` it has half the resolution, to be seen from afar. Null if there is no picture at this path.
+   * Returns a picture at once. Its pixels are loaded when it is first drawn or by `load`, and may be freed
+   * when they haven't been drawn for a while: that way everything on a large map can have its own picture.
+   * With `isSmall` it has half the resolution, to be seen from afar. Null if there is no picture at this
+   * path.
    */
   picture(path: string, isSmall = false): SpriteFrame | null {
     const key = `${isSmall ? 'small ' : ''}${keyOf(path, SpriteFrame)}`
@@ -147,7 +148,7 @@ export class Bundle {
     if (type === Prefab) {
       const prefab = await this.layout(path)
       const whole = assets.loadPrefabContent(prefab, isAhead)
-      // Below the title, the pictures may appear one by one. Components request those that have failed again.
+      // Below the title, the pictures may appear one by one. Those that fail are loaded again when shown.
       if (engine.title) whole.catch(() => {})
       else await whole
       return prefab

@@ -44,7 +44,7 @@ export function trackLoading(component: Component, isWanted = () => true): () =>
   return () => void waiting.delete(wait)
 }
 
-/** Whether everything in a part of the tree has been loaded, and every sheet drawn without its pixels. */
+/** Whether everything in a part of the tree has been loaded, and no drawn sheet anywhere lacks its pixels. */
 export function isFullyLoaded(root: Node, except?: Node | null): boolean {
   return drawnEmpty.size === 0 && !isLoading(root, except)
 }

@@ -42,7 +42,7 @@ export class SpriteFrame {
     return source instanceof Sheet ? source.image() : source.resource
   }
 
-  /** The picture without its transparent edges, from which the border is measured. */
+  /** The picture without its transparent edges. `border` is measured from the sides of this part. */
   get visiblePart(): Texture {
     const { source, frame } = this.texture
     this.part ??= new Texture({ source, frame })

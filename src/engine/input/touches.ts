@@ -130,7 +130,7 @@ function hit(node: Node, x: number, y: number): Node | null {
   if (node.clipsTouches && !node.contains(x, y)) return null
   for (let i = node.children.length - 1; i >= 0; i--) {
     const found = hit(node.children[i]!, x, y)
-    // A hidden part of the tree takes the touch, but does nothing with it.
+    // A part of the tree that is hidden until it has loaded takes the touch, but does nothing with it.
     if (found) return node.view.renderable ? found : node
   }
   return node.hearsTouches && node.contains(x, y) ? node : null

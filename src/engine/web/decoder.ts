@@ -22,8 +22,8 @@ let running = 0
 const queue: { file: string; url: string; frame: number }[] = []
 
 /**
- * Decodes all pictures, since the first drawing on a new canvas waits until the page's main thread is free.
- * Most pictures fit into this size.
+ * One canvas decodes all pictures, since the first drawing on a new one waits until the page's main thread is
+ * free. Most pictures fit into this size.
  */
 const pen = new OffscreenCanvas(1500, 1500).getContext('2d', { willReadFrequently: true })!
 

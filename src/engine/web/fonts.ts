@@ -12,8 +12,8 @@ const timeoutMs = 10_000
 
 /**
  * Loads the small fonts that the page brings for its first view. The full fonts follow after the title, or as
- * soon as a window needs them, and then one for what players write. Until then, or if they fail, the game
- * uses the device's fonts.
+ * soon as a window needs them, and then one for what players write. Characters that no loaded font has are
+ * shown in the device's fonts.
  */
 export async function loadFonts(): Promise<void> {
   const ownFonts = [...document.fonts]

@@ -78,7 +78,7 @@ async function createRenderer(): Promise<WebGLRenderer> {
     renderer.limits.maxBatchableTextures = maxSheetsPerDrawCall
   }
   limitSheets()
-  // When the context is restored, PixiJS reads the device's limits again, but keeps its compiled shaders.
+  // When the context is restored, PixiJS reads the device's limit again, but its shaders are made for ours.
   canvas.addEventListener('webglcontextrestored', limitSheets)
   return renderer
 }

@@ -61,7 +61,7 @@ export class WebSheet extends Sheet {
     this.resize(width / scale, height / scale)
   }
 
-  /** When its pixels were uploaded. */
+  /** When its pixels were uploaded, or last requested since. */
   cameAt = 0
 
   /** Whether it was loaded recently and hasn't been drawn yet. */

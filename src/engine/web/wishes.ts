@@ -9,7 +9,7 @@ export interface Pack {
 export type Wish = {
   /** Where the game's files are. */
   folder: string
-  /** Files that will be needed soon, in the pack or not; without a list, everything in the pack. */
+  /** What will be needed soon: `files`, in the pack or not, or without them everything in the pack. */
   pack?: Pack
   files?: string[]
   /** A file that is needed now, or later if `frame` is 0. */

@@ -13,7 +13,7 @@ const radius = 32
 const edge = 4
 /** The edge is darker than what is inside. */
 const [inside, outline] = [255, 216]
-/** A picture's mark has to be seen on paper and on wood. A panel's is paper itself, and hides the rest. */
+/** A picture's mark has to be seen on paper and on wood. A panel's is paper, and hides what is behind it. */
 const [place, paper] = [
   { tint: 0xead5b0, alpha: 0.6 },
   { tint: 0xfff6e2, alpha: 1 },

@@ -176,7 +176,7 @@ export class Sprite extends SizedWidget {
     const outsideX = part.width - width
     const outsideY = part.height - height
     const room = this.node.width / (left + right - outsideX)
-    // Without edges above and below it only stretches sideways, and its height alone decides the scale.
+    // Without edges above and below it only stretches sideways, and its height decides the scale.
     const edgesAboveAndBelow = top + bottom - outsideY
     const scale =
       edgesAboveAndBelow < 0.01

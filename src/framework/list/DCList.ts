@@ -23,7 +23,7 @@ const titleLayer = 10050
 
 /**
  * A long list of rows of equal height, in columns and in groups with or without titles. Only visible rows
- * exist. It is added to the node of a scroll view, whose content it fills:
+ * are in the scene. It is added to the node of a scroll view, whose content it fills:
  *
  *     <scroll width={600} height={800} component={DCList} with={{ itemRenderEvent: 'onRender' }} ref="list">
  *       <node name="content" />

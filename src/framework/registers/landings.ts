@@ -27,7 +27,7 @@ export interface Landing {
   way?: 'line' | 'arch' | 'up' | 'drop' | 'coins'
   /** Called for each thing that has landed. */
   arrive?(): void
-  /** The place is looked up only once, even if its window moves later. */
+  /** The place is looked up once and kept until the screen changes its size, even if the window moves. */
   isFixed?: boolean
 }
 

@@ -134,13 +134,13 @@ export class SectionStorage {
     return true
   }
 
-  /** Completes a change that was only half written when its page was killed. */
+  /** Completes a change that an earlier page has left half written. */
   private endChange(): void {
     const text = host.storage.get(keyOf(halfWritten))
     if (!text) return
     try {
       const { count, sections } = JSON.parse(text) as Change
-      // Otherwise something newer has been written since.
+      // A higher count means that something newer has been written since.
       if (this.m_saveCount <= count + sections.length) {
         // Counts these writes from the same number again: this page may be killed in the middle, too.
         this.m_saveCount = count

@@ -188,7 +188,7 @@ export interface SystemRow {
 export interface TaskRow {
   /** `TaskRowType`: 1 build by items, 2 order, 3 build by stars, 5 to 7 orders of passes and activities. */
   type: Num
-  /** Tasks that must be finished first. An empty string marks the tasks that the game begins with. */
+  /** Tasks that must be finished first; an empty string if there are none. */
   needId: List
   needLevel?: Num
   /** What is asked for. */

@@ -10,7 +10,7 @@ interface PanelProps extends NodeProps {
   titleRef?: string
 }
 
-/** The paper of a dialog with its title on a ribbon. It keeps all touches from whatever is behind it. */
+/** The paper of a dialog with its title on a ribbon. No touch on the screen reaches what is behind it. */
 definePiece('panel', ({ title, titleRef, children, ...place }) => (
   <sprite frame="ui/common/paper" {...place}>
     <blocker />

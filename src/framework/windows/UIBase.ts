@@ -197,7 +197,7 @@ export class UIBase<Data = unknown> extends Component {
     })
   }
 
-  /** Marks the window as closed, and returns whether a closing animation has to be played. */
+  /** Marks the window as closed. Returns whether to animate that: not if it is already off the screen. */
   private leave(): boolean {
     this._isShow = false
     return this.isAnimated && this.node.isLive

@@ -58,8 +58,8 @@ const cancelled = -2
 const fenOfCurrency = 10
 
 /**
- * Simulates a mini-game host, with the interface of the real ones. It remembers its player and how things are
- * to go, so that both still hold at the next start.
+ * Simulates a mini-game host, with the interface of the real ones. How things are to go is stored, and still
+ * holds at the next start.
  */
 export class SimulatedHost {
   readonly course: Course = { ...defaultCourse, ...JSON.parse(host.storage.get(courseKey) ?? '{}') }

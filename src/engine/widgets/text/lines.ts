@@ -38,7 +38,10 @@ interface Options {
 const slack = 0.01
 // Penalties besides `lineBreakCost`. One more line is worse than all the rest together.
 const lineCost = 1000
-/** For an empty line; a half-empty one gets a quarter. For even lines it is higher, the last one included. */
+/**
+ * For an empty line; a half-empty one gets a quarter, and the last one nothing. With `isEven`, `unevenCost`
+ * takes its place, for the last line, too.
+ */
 const emptyCost = 2
 const unevenCost = 3
 /** A last line that is no wider than this. */
