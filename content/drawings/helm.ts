@@ -54,7 +54,7 @@ export function helm(): string {
   return paints.svg(320, 320, body, '-160 -160 320 320')
 }
 
-/** The same lamps lit. The game shows as many as the player's progress to the next level. */
+/** The same lamps lit. The game shows a part of them, as far as the player has come to the next level. */
 export function helmLight(): string {
   const paints = new Paints()
   const glow = `<path d="${ring(0, 0, 119, 89)}" fill="${paints.down('#ffc64a', '#ff9322')}"/>`

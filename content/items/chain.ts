@@ -42,7 +42,7 @@ const [mergeDrops, tapDrops, selfDrops] = [100_000, 200_000, 300_000]
 /** What a burst bubble leaves behind, for cheap and for valuable goods. */
 export const [smallChange, goodChange] = [400_001, 400_002]
 
-/** The lowest level of goods that can appear in a bubble, and how many of 10,000 merges bring one. */
+/** The lowest level of goods that can appear in a bubble, and a bubble's weight, against 10,000 for none. */
 const [firstBubble, bubbleChance] = [5, 400]
 const bubbleSeconds = 60
 /** The state of a new item that says "in a bubble". */

@@ -25,7 +25,7 @@ export interface PanelLook {
 export function panel(look: PanelLook): Drawing {
   const { radius, fill, rim, edge, shadow = 0, light } = look
   const { width = 2 * radius + 8, height = 3 * radius } = look
-  // In a board that stretches, the gradient lies between the corners, where it spreads evenly.
+  // In a board for any height, the gradient lies between the corners, where it spreads evenly.
   const paint = look.height ? down(...fill) : down(fill[0], fill[0], fill[1], fill[1])
   const depth = edge?.[0] ?? 0
   const rimWidth = rim?.[0] ?? 0

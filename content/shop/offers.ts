@@ -96,7 +96,7 @@ const [moneyGifts, videoGifts] = [4000, 4100]
 const hoursOfGift = 24
 const single = ([kind, id]: Reward): Reward => [kind, id, 1]
 
-/** The row of a gift. A gift in `HBLack` has a single price, in other fields than goods of the shop. */
+/** A gift's row without contents and price: it has a single price, in other fields than goods of the shop. */
 function giftRow({
   title,
   after,

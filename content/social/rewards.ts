@@ -2,7 +2,7 @@ import { DropTpye } from '../../src/framework/tables/LevelUtils'
 import type { DropRow, Tables } from '../../src/framework/tables/Tables'
 import { allOf, coins, diamonds, energy, item, type Reward } from '../kit/rewards'
 
-// Their ids count from 1 in the lists of `drawings/frames`.
+// The ids of these ornaments count from 1 in the lists of `drawings/frames`.
 const frame = (id: number): Reward => [DropTpye.HeadFrame, id, 1]
 const card = (id: number): Reward => [DropTpye.Card, id, 1]
 const title = (id: number): Reward => [DropTpye.Reputation, id, 1]
@@ -22,7 +22,7 @@ const friendRewards: Record<number, Reward> = {
   60: diamonds(10),
 }
 
-/** The rewards for ranks in a room of a hundred players. The window shows the first three of them. */
+/** The rewards by rank, in a room of a hundred players. The window shows the first three of each rank. */
 const placeRewards = {
   all: {
     1: allOf(frame(frames.crown), card(cards.crown), diamonds(60), title(titles.crown), coins(800)),

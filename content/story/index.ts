@@ -18,8 +18,8 @@ const spare = 3
 const spares: Record<number, number> = { 2: 2, 3: 4, 4: 5 }
 
 /**
- * On the islands, a building costs this many times what the level's orders pay. The rest comes from everyday
- * orders, so the last levels take longer by about the same factor. It rises over the first levels there.
+ * On the islands, the buildings of a level cost this many times what its orders pay. The rest comes from
+ * everyday orders, so these levels take longer by about the same factor. It rises over the first ones.
  */
 const dearnessOf = (level: number) =>
   level > townLevels ? Math.min(1.8 + 0.3 * (level - townLevels), 3.3) : 1
@@ -108,8 +108,8 @@ for (const level of levels) {
 const budgetUntil = (last: number) => sum(levels.slice(0, last).flatMap(payOf)) - leftOver[last]!
 
 /**
- * The cost of all buildings of a level. On the islands, where orders differ more, it is averaged with the
- * neighbouring levels, so that none takes much longer than the one before.
+ * The cost of all buildings of a level, before `dearnessOf`. On the islands, where orders differ more, it is
+ * averaged with the neighbouring levels, so that none takes much longer than the one before.
  */
 function budgetOf(level: number): number {
   const reach = level > townLevels + 2 && level < lastLevel - 1 ? 2 : 0

@@ -27,7 +27,7 @@ const otherBubble = 6
 
 /** The free space above the heads of those who talk: its height, and its middle above that of the screen. */
 const [roomHeight, roomAbove] = [380, 500]
-/** The map can't zoom in further than `nearest`. Beyond `farthest`, roofs hide the rooms. */
+/** The map can't zoom in further than `nearest`. Below `farthest`, roofs hide the rooms, and all is tiny. */
 const nearest = 1.1
 const farthest = { house: 0.8, other: 0.5 }
 /** At a closer zoom, the rooms show instead of the closed front. */

@@ -8,7 +8,7 @@ const groups = Object.keys(all) as GroupName[]
 const firstGroup = 30
 const bubbleGap = 24
 
-/** Groups of looks, of which one stands on the map at a time. */
+/** The groups of looks. Of each group, one look stands on the map at a time. */
 export const rows: Tables['skinGroup'] = Object.fromEntries(
   furnitureOf(scene).map(({ group, height }) => {
     const number = groups.indexOf(group) + 1

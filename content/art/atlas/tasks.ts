@@ -6,7 +6,10 @@ const icons = Object.entries(taskIconsOf(1))
 /** The first two tasks have two icons each: after and before. */
 const first = 4
 
-/** The icons of the first area's tasks. The town of a new player waits for those of the first two. */
+/**
+ * The icons of the first area's tasks, and the one for tasks without a picture. The town of a new player
+ * waits for those of the first two.
+ */
 export const groups: Record<string, Pictures> = {
   tasksFirst: Object.fromEntries(icons.slice(0, first)),
   tasks: {

@@ -196,7 +196,7 @@ function pinesOf(side: number): Plant[] {
   )
 }
 
-/** The forest along the upper edge of the map. Around `gap`, only its last row stands. */
+/** The forest along the upper edge of the map. Around `gap`, only the row at the very back stands. */
 export function forestOf({ size }: Scene, tiles: number, gap: number): Plant[] {
   const side = size / tiles
   return Array.from({ length: tiles + 2 }, (_, tile) => (tile - 1) * side - size / 2).flatMap(left =>

@@ -51,7 +51,7 @@ interface CellColours {
   edge: string
 }
 
-/** `light` and `dark` alternate. `wanted` is for what a customer asks for. */
+/** `light` and `dark` alternate. `wanted` is for what a customer asks for, `shut` lies under a box. */
 type CellKind = 'light' | 'dark' | 'wanted' | 'covered' | 'shut'
 
 interface Cover {

@@ -47,7 +47,7 @@ export function ordersOf(
 /** Kind, id and number of what is sold, the price in points, and how often it can be bought. */
 export type Goods = [kind: number, id: number, count: number, price: number, times?: number]
 
-/** Rows of the tables `pointShop` and `shopDrop`. The tiers open one after the other, by their titles. */
+/** Rows of the tables `pointShop` and `shopDrop`. The tiers, keyed by title, open one after the other. */
 export function pointShopOf(
   activityId: number,
   tiers: Record<string, Goods[]>,

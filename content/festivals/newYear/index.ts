@@ -240,7 +240,7 @@ const chains: Chain[] = [
 
 // The board
 
-/** The guide looks for a basket that isn't covered from the start. */
+/** The guide needs a basket that is free at the start. */
 const opening = [
   [box(33704), crate(33604), box(33503), gift(5801), crate(33503), box(33604), crate(33704)],
   [crate(33603), box(33602), web(33502), crate(33602), web(33602), box(33703), crate(33503)],

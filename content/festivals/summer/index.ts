@@ -327,7 +327,8 @@ export const summer: Festival = {
     actLevel: levelsOf(205, 419, rewards),
     fixedProp: {
       40601: { itemId: 40601, dropList: '40701' },
-      // First asks for the ice that is already there, then for little, so that it soon gives a drink.
+      // The ice machine first asks for the ice that is already there, then for little, so that it soon gives
+      // something cold.
       42101: { itemId: 42101, dropList: '1,2,2,3,3,4,3,4,5,4,5' },
       41501: { itemId: 41501, dropList: '1,1,2,2,3' },
     },

@@ -270,7 +270,7 @@ export function partsOf(scene: Scene): Parts {
 /** The house that a part belongs to. It has the name of its first part. */
 const houseOf = ({ houses = [] }: Scene, part: string) => houses.find(parts => parts.includes(part))?.[0]
 
-/** The house that something belongs to, if the house consists of several parts. */
+/** The house in which something stands, or of which it is one of several parts. */
 function belongingOf(scene: Scene, { name, inside }: Pick<Thing, 'name' | 'inside'>): Partial<Prop> {
   if (inside) return { house: houseOf(scene, inside) ?? inside, isInside: true }
   const house = houseOf(scene, name)
