@@ -48,8 +48,8 @@ export interface ActInfoEntry {
   /** When this state was reached. Once over: when the run ended, or -1 if something else ended it. */
   startTime: number
   /**
-   * Running: when the run ends, 0 for never. Over: 1 once its rewards are claimed. Before that: when its rule
-   * is checked next, -1 if only an event can change it.
+   * Before it opens: when its rule is checked next, -1 if only an event can change it. Running: when the run
+   * ends, 0 for never. Over: 1 once its rewards are claimed.
    */
   extraArg: number
   /** How often it has been closed since it was last unlocked. */

@@ -51,7 +51,7 @@ const tiers = {
 const gears = [MLAGear.Free, MLAGear.Gear30, MLAGear.Gear88]
 const orderFor = (MLAId: RowId, gearType: MLAGear) => oneTimeOrder('MLAPay', { MLAId, gearType })
 
-/** The mails that bring what was left unclaimed: one for all, and one for each card in `lateCards`. */
+/** The mails that bring what was left unclaimed: one for each card in `lateCards`, and one for all else. */
 const gearOfMail = { MLA: undefined, MLAsilver: MLAGear.Gear30, MLAgold: MLAGear.Gear88 } as const
 export type PassMail = keyof typeof gearOfMail
 export const passMails = Object.keys(gearOfMail) as PassMail[]
@@ -345,7 +345,7 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
           passMails.map(mail => [mail, this.listed(id, this.unclaimedIn(id, mail))]),
         )
       }
-      // Created each time, because loading the mail list anew drops them.
+      // A mail that exists already stays as it is.
       for (const [mail, rewards] of this.owed.get(id)!) {
         if (rewards.length > 0) MailManager.Instance.createRewardMail(mail, id, rewards)
       }

@@ -14,7 +14,7 @@ function count<D extends Deed>(deed: D, kind: TaskEnum | ((about: Deeds[D]) => T
   })
 }
 
-/** Passes on which level, building or activity it was, in place of a count. */
+/** Tells the event which level, building or activity it was, in place of a count. */
 function note(deed: 'reachLevel' | 'finishBuilding' | 'openActivity', kind: TaskEnum): void {
   onDeed(deed, (_times, id) => SevenDayHappyManager.Instance.taskRecord(kind, id))
 }

@@ -3,7 +3,7 @@ import type { AwardItemInfo } from '../framework/tables/ConfigUtils'
 import { CurrencyChangeChannel, type DropTpye } from '../framework/tables/LevelUtils'
 import { type GrantParam, rewardKind } from './kinds'
 
-/** Sources whose rewards are logged here, and whether with the amount. Others write their own entries. */
+/** Sources whose rewards are logged here, and whether with the amount. Others log their own, or nothing. */
 const channels: Record<string, [channel: CurrencyChangeChannel, withCount: boolean] | undefined> = {
   merge: [CurrencyChangeChannel.MergeGet, true],
   sell: [CurrencyChangeChannel.MergeSell, true],

@@ -93,7 +93,7 @@ export function isBeingPaid(order: Order): boolean {
 
 /**
  * Buys something: takes the price and gives the goods in one step, saved together. If the goods can't be
- * given, the price is refunded. `done` gets the outcome, at once or when it is known.
+ * given, the price is refunded, except for a video. `done` gets the outcome, at once or when it is known.
  */
 export function purchase(order: Purchase, done?: (outcome: Outcome) => void): void {
   const { price } = order

@@ -7,8 +7,8 @@ import { grantAndShowAwards } from './awards'
 const diamondShelf = 7
 
 /**
- * The price of a product in yuan. The table of products is updated from the server, while a price that is
- * written on a shelf may be outdated.
+ * The price of a product in yuan. The server can replace the table of products, so a price that is written on
+ * a shelf may be outdated.
  */
 export function yuanFor(product: RowId | undefined): number {
   return ConfigManager.Instance.getDataByID('pay', product)?.price ?? 0

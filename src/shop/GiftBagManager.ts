@@ -95,7 +95,7 @@ export class GiftBagManager extends SavedSection<GiftRecord> {
   }
 
   protected readonly key = 'typeGiftBagData'
-  /** False until the start is over: no gift opens before that. */
+  /** False until the record is loaded: no gift opens before that. */
   private isShowPanel = false
 
   protected fresh(): GiftRecord {
@@ -321,7 +321,7 @@ export class GiftBagManager extends SavedSection<GiftRecord> {
     EventMonitor.Instance.Dispach(GameEvent.RefreshLevelGift)
   }
 
-  /** Shows a video for a gift. With `awards` no other video is needed, and these are given at once. */
+  /** Shows a video for a gift. With `awards`, this video is enough, and they are given after it. */
   playVedioShow(giftName: GiftName, giftId: number, awards?: AwardItemInfo[]): void {
     const offered = this.offered(giftName, giftId)
     const gives = () => {

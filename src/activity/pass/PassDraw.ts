@@ -120,7 +120,7 @@ export class PassDraw {
     return picked?.DropId ?? 0
   }
 
-  /** What the next card costs in diamonds, more with each card paid for like this. 0 if none can be. */
+  /** What the next card costs in diamonds, more after each one paid with them. 0 if diamonds can't buy it. */
   diamonds(passId: RowId): number {
     const row = this.value(passId)
     return row?.PriceIncrease === 2 ? row.InitialPrice + 10 * this.paidWithDiamonds(passId) : 0

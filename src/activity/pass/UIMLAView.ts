@@ -63,7 +63,7 @@ export class UIMLAView extends UIBase<PassParam> {
     EventMonitor.Instance.on(GameEvent.CloseUI, this.onWindowClosed, this)
   }
 
-  /** Brings the top bar back before the closing animation: the next screen may hide it again by then. */
+  /** Brings the top bar back now: after the closing animation, the next screen may have hidden it already. */
   override Close(): void {
     showTopBar(true)
     super.Close()

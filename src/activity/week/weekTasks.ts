@@ -13,7 +13,7 @@ function toBoard(): void {
 const toBuildings = () => ui().ShowWindow(WindowID.UINewMergeTaskView, { scene: 2 })
 const toEnergy = () => ui().ShowWindow(WindowID.UIStrengthInfoView, 'info')
 const toShop = (place: number) => () => ui().ShowWindow(WindowID.UINewShopPanelView, place)
-/** Leads to presents from friends: to the players' club if there is one, else to the player's own. */
+/** Leads to presents from friends: to the players' club if there is one, else to the player's gift board. */
 const toFriends = () => {
   const isInClub = hasClub()
   if (isInClub) ui().ShowTips('加入玩家群，领取更多好友礼物~')

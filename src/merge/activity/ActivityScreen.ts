@@ -27,7 +27,7 @@ const dialogs = [
   WindowID.UIPhotoLevel3View,
 ]
 
-/** The height of the tip that comes with the rewards. */
+/** How high the tip stands that comes with the rewards. */
 const aboveRewards = 450
 
 /** Until when leftover points can be spent: some shops stay open for a while, all return next year. */

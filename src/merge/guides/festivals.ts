@@ -32,7 +32,10 @@ const welcome = (activity: number, talkId: number) => {
   const first: Step = { decide: () => (told.get() ? [] : [talk(talkId), () => told.set(1)]) }
   return [{ at: 'boardShown' as const, from: 0, first }]
 }
-/** Start a step when an item comes to the holding area, once its rewards were seen, or onto the board. */
+/**
+ * `waits` starts a step when an item comes to the holding area, as soon as the player has closed the rewards.
+ * `seen` starts one when an item comes onto the board.
+ */
 const waits = (of: number) => [{ at: 'itemWaits' as const, of, play: rewardsSeen }]
 const seen = (of: number) => [{ at: 'itemShown' as const, of, isReady: true }]
 /** Starts when an item comes onto the board, and lasts until the player selects it. */

@@ -26,7 +26,10 @@ export type Tap =
   /** Too little energy, or nothing that could come out. */
   | { kind: 'failed' }
 
-/** Taps a producer that holds charges. Unlike today's, it has no pity counter, and no currency uses it up. */
+/**
+ * Taps a producer that holds charges. Unlike today's, it has no pity counter, and a currency costs it one
+ * charge instead of using it up.
+ */
 export function tap(board: MergeManager, cell: number, pay: () => boolean): Tap {
   const { id } = board.board.at(cell)!
   const { useDropId, consumeEnergy } = producerOf(id)!

@@ -31,7 +31,7 @@ export type DropOutcome =
 
 /** What the rules need to know of the guide. */
 export interface GuideState {
-  /** A guide is on the screen. Items don't move to free cells then, so that none goes astray. */
+  /** A guide is on the screen. Items don't move to free cells then, and cards don't act: none goes astray. */
   isRunning: boolean
   /** Merges bring no bubbles, which would get in the guide's way. */
   isCalm: boolean

@@ -122,7 +122,7 @@ export class UIMergeView extends MergeBase {
   }
 }
 
-/** Whether the shop or the warehouse is shown. Once shown, it stays. It never first appears in a guide. */
+/** Whether the shop or the warehouse is shown. Once shown, it stays. It first appears when no guide runs. */
 function opens(system: 'shop' | 'depot'): boolean {
   const user = UserManager.Instance
   if (user.checkSystemHasGuide(system)) return true

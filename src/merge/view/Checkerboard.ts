@@ -129,7 +129,7 @@ export class Checkerboard extends Component {
     tellGuides(moment, { board: this.activityId, ...about })
   }
 
-  /** Marks the player as ready for the daily benefits, if no guide has appeared on the main board. */
+  /** Marks the player as ready for the daily benefits, if no guide has run since the main board opened. */
   private markBenefits(): void {
     const [guide, user] = [GuideManager.Instance, UserManager.Instance]
     if (this.activityId || guide.hasGuided || guide.isRunning || user.getTodayBenefitsTag()) return

@@ -11,7 +11,10 @@ import { TaskManager } from '../../tasks/TaskManager'
 import { ShopStock } from './ShopStock'
 import { BuyState, type DrawnLook, type ShopItemInfo, ShopType } from './types'
 
-/** How many goods are sold for a limited time, and how many of them, from the first on, cost diamonds. */
+/**
+ * How many goods are sold for a limited time, and how many of them, from the first on, cost diamonds. The
+ * very first helps with an order.
+ */
 const [limitedPlaces, forDiamonds] = [6, 2]
 
 /** What the locked slots of the looks cost in tickets, by their places among the goods. */

@@ -33,7 +33,10 @@ export abstract class ShopPeriods extends ChangingStock {
     return leftOfPeriod(resetTime1, resetTime2, gameNow(), UserManager.Instance.getRegisterDate())
   }
 
-  /** Refills a block whose period is over. No timer does this: it happens when the time left is read. */
+  /**
+   * Refills a block whose period is over. No timer does this: it happens at the start of the game, and when
+   * the time left is read.
+   */
   refreshNextRefTime(shopType: number, save = true): void {
     const row = this.getShopInfo(shopType)
     if (!row) return

@@ -8,7 +8,7 @@ export default () => (
         <node nodeRef="flyNodeX2">
           <sprite nodeRef="balloon" frame="prefabs:offer/balloon" />
           <node nodeRef="touchNode" width={200} height={250} />
-          {/* Has a ground of its own, since speech bubbles may be behind it. */}
+          {/* Has a background of its own, since speech bubbles may be behind it. */}
           <sprite frame="ui/common/counter" y={-130} width={170} height={42}>
             <label ref="timeLabel" width={156} height={36} size={26} color={white} />
           </sprite>

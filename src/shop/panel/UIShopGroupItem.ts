@@ -37,7 +37,7 @@ export class UIShopGroupItem extends Component {
     this.btnBuy.paint(
       deal.isForSale ? faceOf(deal) : { text: deal.kind === BuyState.RMB ? '已售罄' : '已领取' },
     )
-    // Where everybody gets a gift, groups for money are hidden.
+    // `SelectGift` has a gift for everybody, so its groups for money are hidden.
     this.node.active = this.shopType !== ShopType.SelectGift || deal.kind !== BuyState.RMB
   }
 

@@ -31,7 +31,7 @@ export class Inquiries {
   askForAll(): void {
     const orders = Object.values(this.buyer.getData())
     for (const { state, orderid } of orders) if (state === PayOrderState.Unpaid) this.askFor(orderid)
-    // A link to pay for an order outlasts the game's patience, and the player may just be back from paying by one.
+    // A link to pay for an order outlasts `unpaidTimeoutMs`, and the player may be back from paying by one.
     const mayBePaid = ({ state, extra }: PayOrder) =>
       state === PayOrderState.Abandoned && Object.keys(extra ?? {}).length > 0
     if (!this.hasAskedForPaid || orders.some(mayBePaid)) this.askForPaid()
