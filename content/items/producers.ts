@@ -19,7 +19,7 @@ const townProducing = 4
 /** The weight of a part for another producer of the same kind, against 10,000 for all goods. */
 const partChance = 500
 /** After this many goods without such a part, one comes for sure. */
-const guaranteedWithin = 30
+const guaranteedAfter = 30
 
 export interface Producer extends Chain {
   firstProducing?: number
@@ -178,7 +178,7 @@ export const producerChains: Chain[] = producers.map(
         ...level,
         taps: {
           gives: oneOf({ ...Object.fromEntries(goods), [producer.group * 100 + 1]: partChance }),
-          BottomLine: `${producer.group * 100 + 1}|${guaranteedWithin}`,
+          BottomLine: `${producer.group * 100 + 1}|${guaranteedAfter}`,
           startStorageMerge: charges,
           totalStorage: charges,
           startStorage: charges / 2,
