@@ -76,6 +76,8 @@ interface SevenDayHappy {
   task?: Record<string, DayList>
   /** 1 for each milestone whose gift was claimed. */
   gift?: Record<string, number>
+  /** The player has not been led to the event yet. */
+  isNews?: boolean
 }
 
 const daySeconds = 86_400
@@ -95,9 +97,6 @@ export class SevenDayHappyManager extends SavedSection<SevenDayHappy> {
 
   protected readonly key = 'sevenDayHappyData'
   private notOpen = false
-  private wasShown = false
-  /** The event has opened, and the player has not been led to it. */
-  private isNews = false
   /** The unclaimed rewards were mailed since the game started. */
   private isSettled = false
   /** Days whose tab was looked at since the game started. */
@@ -129,6 +128,11 @@ export class SevenDayHappyManager extends SavedSection<SevenDayHappy> {
     return this.data.openTime !== undefined
   }
 
+  /** Whether the player is still to be led to it. */
+  private get isNews(): boolean {
+    return !!this.data.isNews && this.getSurplusTime() > 0
+  }
+
   /** Opens the event, once. */
   openfirstDay(): void {
     if (this.notOpen) return
@@ -138,22 +142,21 @@ export class SevenDayHappyManager extends SavedSection<SevenDayHappy> {
     }
     const now = gameNow()
     const task = { 1: this.initTask(1, true) }
-    this.data = { isAllReceive: false, openTime: now, signTime: now, exp: 0, task, gift: {} }
+    this.data = { isAllReceive: false, openTime: now, signTime: now, exp: 0, task, gift: {}, isNews: true }
     this.saveData()
   }
 
   /** Leads whoever has just reached the event's level to its screen, once the celebration is over. */
   private welcome(): void {
     if (UIManager.Instance.FindWindow(WindowID.UILevelInfoView)?.isOpen) return
-    if (UserManager.Instance.getLevel() !== firstWeekLevel || !this.judgeIfCanOpen() || this.wasShown) return
     if (!UIManager.Instance.FindWindow(WindowID.UIMapView)?.isOpen || isPlayerBusy()) return
-    if (!this.judgeIsShow()) this.openfirstDay()
-    this.enter()
+    if (this.isNews) this.enter()
   }
 
   /** Changes from the map to the screen of the event. */
   enter(): void {
-    this.wasShown = true
+    this.data.isNews = false
+    this.saveData()
     const change = { preWindows: [WindowID.UIMapView], nextWindow: WindowID.UISevenDayHappyView }
     UIManager.Instance.ShowWindow(WindowID.UICrossingView, change)
   }
@@ -161,12 +164,9 @@ export class SevenDayHappyManager extends SavedSection<SevenDayHappy> {
   /** Opens the next list at midnight, and sends what is left when the event is over. */
   private keepUp(): void {
     // Some saves have reached the level and know nothing of the event yet.
-    if (!this.judgeIsShow() && UserManager.Instance.getLevel() === firstWeekLevel) {
-      this.openfirstDay()
-      this.isNews = true
-    }
+    if (!this.judgeIsShow() && UserManager.Instance.getLevel() === firstWeekLevel) this.openfirstDay()
     // Not while the title covers the screen: the change would go unseen, and keep the title up.
-    if (this.isNews && !this.wasShown && !engine.title && isTownFree()) this.enter()
+    if (this.isNews && !engine.title && isTownFree()) this.enter()
     const { signTime } = this.data
     if (signTime === undefined || this.isSettled) return
     if (!TimeUtils.isSameDayTimestamp(signTime, gameNow())) this.checkOpen()
