@@ -267,6 +267,27 @@ test('a pass stands beside the orders as a picture, as a figure that moves, or a
   expect([commonSpine.track?.name, x, y, scaleX, scaleY]).toEqual(['animation', -20, 9, 0.5, 0.4])
 })
 
+test('the first stamp of December is spoken of once the player rests and nothing covers the board', async () => {
+  const pass = { startTime: '2020|1|1', endTime: '2090|1|1', enterType: 1, mergeEnterIcon: 'pass1' }
+  await open({}, {}, { MainlineActivity: { 102: pass } })
+  const { UINewDialogPanel, UIStrengthInfoView } = WindowID
+  const gain = () => EventMonitor.Instance.Dispach(GameEvent.MLAAddExp, { exp: 1 })
+  const seen: boolean[] = []
+  const rest = async (seconds: number) => {
+    await game.run(seconds)
+    seen.push(game.isOpen(UINewDialogPanel))
+  }
+  gain()
+  await rest(1)
+  gain()
+  await rest(1)
+  UIManager.Instance.ShowWindow(UIStrengthInfoView, 'info')
+  await rest(3)
+  UIManager.Instance.DestroyWindow(UIStrengthInfoView)
+  await rest(3)
+  expect(seen).toEqual([false, false, false, true])
+})
+
 test('a guest keeps the old face until the glad one is there', async () => {
   await open({ 1: { type: order, itemList: '1101|1', ticket: 1, who: 'cook' } })
   const { asker } = card(1)

@@ -991,7 +991,7 @@ export const conversations: Conversation[] = [
     id: 2801,
     title: '盖章',
     lines: [
-      '> girl glad: 第一个任务完成！来，给你盖个章。',
+      '> girl glad: 今天也开工啦！来，给你盖个章。',
       '< heroine glad: 集满了有什么？',
       '> girl calm: 礼物。集得越多，礼物越大。',
       '< boy glad: 我洗了碗！也给我盖一个！',

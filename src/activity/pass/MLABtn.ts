@@ -1,5 +1,6 @@
 import { UserManager } from '../../data/UserManager'
 import { Component } from '../../engine/Component'
+import { touches } from '../../engine/input/touches'
 import type { Node } from '../../engine/Node'
 import type { Skeleton } from '../../engine/skeleton/Skeleton'
 import type { Label } from '../../engine/widgets/Label'
@@ -49,7 +50,15 @@ export class MLABtn extends Component {
       () => this.scheduleOnce(() => this.refresh(), flightSeconds),
       this,
     )
-    events.on(GameEvent.MLAAddExp, () => this.scheduleOnce(() => this.onExperience(), flightSeconds), this)
+    events.on(
+      GameEvent.MLAAddExp,
+      () => {
+        this.scheduleOnce(() => this.refresh(), flightSeconds)
+        // Each tap restarts the wait.
+        this.scheduleOnce(this.tellOfStamps, flightSeconds)
+      },
+      this,
+    )
   }
 
   override onDestroy(): void {
@@ -117,10 +126,14 @@ export class MLABtn extends Component {
     this.progressNum.text = text
   }
 
-  private onExperience(): void {
-    this.refresh()
+  /** Waits for a pause: the conversation would cover an open window, and quick taps would skip it unread. */
+  private readonly tellOfStamps = () => {
     const user = UserManager.Instance
     if (this.MLAId !== firstStamp.passId || !user.isNewBehavior(firstStamp.flag)) return
+    if (UIManager.Instance.isCovered || touches.all.length > 0) {
+      this.scheduleOnce(this.tellOfStamps, flightSeconds)
+      return
+    }
     user.setNewBehavior(firstStamp.flag)
     UIManager.Instance.ShowWindow(WindowID.UINewDialogPanel, firstStamp.talk)
   }
