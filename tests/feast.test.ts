@@ -3,6 +3,7 @@ import { ActivityManager } from '../src/activity/ActivityManager'
 import { SevenDayHappyManager } from '../src/activity/SevenDayHappyManager'
 import { UserManager } from '../src/data/UserManager'
 import { trackLoading } from '../src/engine/assets/loading'
+import { touches } from '../src/engine/input/touches'
 import type { Node, Point } from '../src/engine/Node'
 import { Button } from '../src/engine/widgets/Button'
 import { AppUtils } from '../src/framework/AppUtils'
@@ -149,4 +150,45 @@ test('the feast of a level is seen once it is whole, and no second tap on the wa
   await game.run(frame, frame)
   await game.run(10, 10)
   expect(level.levelNum.text).toBe(String(user().getLevel()))
+})
+
+test('the gift for a new level is offered after its celebration, and not over it', async () => {
+  const game = await wholeGame()
+  await game.until(() => !!map()?.people?.npcNvZhu)
+  Object.assign(user().getData(), { lastGuidStepID: guideEnd, level: 5, experience: 1_000_000 })
+  UIManager.Instance.ShowWindow(WindowID.UILevelInfoView)
+  await game.until(() => !!open<UILevelInfoView>(WindowID.UILevelInfoView)?.hasOpened)
+  const level = open<UILevelInfoView>(WindowID.UILevelInfoView)!
+  level.onUpgradeBtnClick()
+  await game.run(10, frame)
+  expect(game.isOpen(WindowID.UILevelGiftBagView)).toBe(false)
+  // Further taps where the feast had its button would close the dialog, and then buy the gift.
+  touches.start(1, 375, 60)
+  touches.end(1, 375, 60)
+  await game.run(0.5)
+  expect(level.isOpen).toBe(true)
+  level.onCloseBtnClick()
+  // Whatever opens at that moment comes first.
+  UIManager.Instance.ShowWindow(WindowID.UIActivityEnterView)
+  await game.run(2, frame)
+  expect(game.isOpen(WindowID.UILevelGiftBagView)).toBe(false)
+  UIManager.Instance.DestroyWindow(WindowID.UIActivityEnterView)
+  expect(await game.until(() => game.isOpen(WindowID.UILevelGiftBagView))).toBe(true)
+})
+
+test('the first week opens by itself once, even if the game was closed before, and not for a look at the level', async () => {
+  let game = await wholeGame()
+  await game.until(() => !!map()?.people?.npcNvZhu)
+  Object.assign(user().getData(), { lastGuidStepID: guideEnd, level: 5 })
+  user().saveData()
+  SevenDayHappyManager.Instance.openfirstDay()
+  game = await game.restart(5000)
+  expect(await game.until(() => game.isOpen(WindowID.UISevenDayHappyView), 60)).toBe(true)
+  game = await game.restart(3_600_000)
+  await game.until(() => !!map()?.people?.npcNvZhu)
+  UIManager.Instance.ShowWindow(WindowID.UILevelInfoView)
+  await game.until(() => !!open<UILevelInfoView>(WindowID.UILevelInfoView)?.hasOpened)
+  open<UILevelInfoView>(WindowID.UILevelInfoView)!.onCloseBtnClick()
+  await game.run(2, frame)
+  expect([user().getLevel(), game.isOpen(WindowID.UIMapView)]).toEqual([5, true])
 })

@@ -5,12 +5,15 @@ import { AdVideoType } from '../framework/channels'
 import { gameNow, hourMs } from '../framework/gameClock'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
+import { isPlayerBusy } from '../framework/registers/screens'
 import { SectionStorage } from '../framework/save/SectionStorage'
 import { ConfigManager, type RowId, type RowOf } from '../framework/tables/ConfigManager'
 import { type AwardItemInfo, ConfigUtils } from '../framework/tables/ConfigUtils'
 import { TimeUtils } from '../framework/text/TimeUtils'
+import { onceClosed } from '../framework/windows/onceClosed'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
+import { offerInTown } from '../guide/townFree'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
@@ -206,6 +209,20 @@ export class GiftBagManager extends SavedSection<GiftRecord> {
     ui.ShowWindow(WindowID.UILevelGiftBagView, { giftName: 'levelBag', giftId, callFunc })
   }
 
+  /** Offers the gift for a new level after its celebration. Players who go elsewhere find its button there. */
+  private offerForLevel(giftId: number): void {
+    const ui = UIManager.Instance
+    if (!ui.FindWindow(WindowID.UILevelInfoView)?.isOpen) {
+      this.showLevelGift(giftId)
+      return
+    }
+    onceClosed(WindowID.UILevelInfoView, () => {
+      const gift: GiftParam = { giftName: 'levelBag', giftId }
+      if (isPlayerBusy() && !ui.isCovered) this.showLevelGift(giftId)
+      else offerInTown(WindowID.UILevelGiftBagView, gift, () => this.isLive(giftId))
+    })
+  }
+
   /** Seconds until a gift ends. One whose time is up is marked as over. */
   getCurLeftTime(giftId: RowId): number | undefined {
     const row = this.rowOf(giftId)
@@ -245,7 +262,7 @@ export class GiftBagManager extends SavedSection<GiftRecord> {
       }
     } else if (this.isUnlocked(giftId)) {
       this.goLive(giftId)
-      this.showLevelGift(giftId)
+      this.offerForLevel(giftId)
     } else {
       levelBag[giftId] = LevelGiftState.Locked
     }

@@ -14,6 +14,7 @@ import { GameEvent } from '../../framework/registers/GameEvent'
 import { tellGuides } from '../../framework/registers/moments'
 import type { AwardItemInfo } from '../../framework/tables/ConfigUtils'
 import { DropTpye } from '../../framework/tables/LevelUtils'
+import type { CloseButton } from '../../framework/widgets/buttons'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
@@ -45,7 +46,7 @@ export class UILevelInfoView extends UIBase {
   rewardItemTemp!: Prefab
   feast!: Prefab
   upgrade!: Button
-  closeBtn!: Button
+  closeBtn!: CloseButton
   private shownLevel = 0
   private nextFeast: LevelFeast | null = null
   /** The level has risen, but the feast doesn't cover the dialog yet: this still shows the old level. */
@@ -142,6 +143,8 @@ export class UILevelInfoView extends UIBase {
     const onEnd = (pictures: Node[]) => {
       flyItems(pictures.filter((_, index) => awards[index]!.itemType === DropTpye.Prop))
       feast.node.destroy()
+      // Whoever goes on tapping where the feast had its button would close the dialog unread.
+      this.closeBtn.isOnlyWay = true
       tellGuides('levelCelebrated')
     }
     feast.celebrate(this.shownLevel + 1, awards, onSeen, onEnd)

@@ -44,9 +44,6 @@ export class UIStrengthInfoView extends UIBase<string> {
   unit!: Label
   time!: Label
 
-  /** The opening animation is over. Earlier taps were meant for the board, and must not buy anything. */
-  private isSettled = false
-
   override onLoad(): void {
     this.UIType = UIType.Dialog
     this.refreshData()
@@ -56,11 +53,7 @@ export class UIStrengthInfoView extends UIBase<string> {
     super.Show(reason)
     this.title.text = reason === 'info' ? '体力说明' : '体力不足'
     this.offerGift()
-    this.isSettled = false
-    this.OnShow = () => {
-      this.isSettled = true
-      tellGuides('energyShown', { isReady: StrengthManager.Instance.getStrength() < 1 })
-    }
+    this.OnShow = () => tellGuides('energyShown', { isReady: StrengthManager.Instance.getStrength() < 1 })
   }
 
   override update(): void {
@@ -92,7 +85,7 @@ export class UIStrengthInfoView extends UIBase<string> {
   }
 
   onDiamondClick(): void {
-    if (!this.isSettled) return
+    if (!this.hasOpened) return
     this.PlayClickAudio()
     tellGuides('energyBought')
     if (energyDeal(EnergyOffer.Diamonds).left > 0) this.buy(EnergyOffer.Diamonds)
@@ -100,7 +93,7 @@ export class UIStrengthInfoView extends UIBase<string> {
   }
 
   onVideoClick(): void {
-    if (!this.isSettled) return
+    if (!this.hasOpened) return
     this.PlayClickAudio()
     this.buy(EnergyOffer.Video)
   }

@@ -73,11 +73,16 @@ export class UILevelGiftBagView extends UIBase<GiftParam> {
     } else this.card.showTime(this.leftTime())
   }
 
+  /** Earlier taps were meant for the board: the gift also opens when energy runs out in the middle of tapping. */
+  private get isReady(): boolean {
+    return this.isOpen && this.hasOpened
+  }
+
   onBtnGet(): void {
     const gifts = GiftBagManager.Instance
     const { giftName, giftId } = this.gift
     const deal = gifts.dealOf(giftName, giftId)
-    if (!deal || !this.isOpen) return
+    if (!deal || !this.isReady) return
     const { isMoney, product, videos, watched, awards } = deal
     if (isMoney) ShopManager.Instance.rmbCost(product, gifts.orderFor(giftName, giftId))
     else if (watched >= videos) gifts.claim(giftName, giftId)
@@ -85,7 +90,7 @@ export class UILevelGiftBagView extends UIBase<GiftParam> {
   }
 
   onBtnClose(): void {
-    if (!this.isOpen) return
+    if (!this.isReady) return
     this.PlayClickAudio()
     this.gift.callFunc?.()
     UIManager.Instance.DestroyWindow(WindowID.UILevelGiftBagView)

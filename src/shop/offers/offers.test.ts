@@ -95,6 +95,36 @@ test('a gift for videos counts them over its closing, and goes when its time is 
   expect([game.isOpen(WindowID.UILevelGiftBagView), then.mock.calls.length]).toEqual([false, 0])
 })
 
+test('whoever taps on as a gift opens neither buys it nor sends it away', async () => {
+  await start(false)
+  const watch = vi.spyOn(gifts(), 'playVedioShow').mockReturnValue()
+  gifts().isShowTypeGiftPanel('strengthBag', () => {})
+  await game.until(() => game.isOpen(WindowID.UILevelGiftBagView))
+  const window = ui().FindWindow<UILevelGiftBagView>(WindowID.UILevelGiftBagView)!
+  await game.run(0.2)
+  game.tap(window.card.btnBuy.node)
+  window.onBtnClose()
+  expect([watch.mock.calls.length, game.isOpen(WindowID.UILevelGiftBagView)]).toEqual([0, true])
+  await game.run(0.5)
+  game.tap(window.card.btnBuy.node)
+  expect(watch).toHaveBeenCalledOnce()
+})
+
+test('a second tap on the cross of a window buys nothing from the gift that opens in its place', async () => {
+  await start(true)
+  ui().ShowWindow(WindowID.UIOpenScreenGiftView, { shopType: 12001 })
+  await game.until(() => game.isOpen(WindowID.UIOpenScreenGiftView))
+  await game.run(0.2)
+  const { list } = ui().FindWindow<UIOpenScreenGiftView>(WindowID.UIOpenScreenGiftView)!
+  const buy = () => {
+    game.tap(list.content.getComponentInChildren(ShopGroupTemp)!.btnBuy.node)
+    return shop().getCurShopItemBuyTime(12001, 0)
+  }
+  expect(buy()).toBe(0)
+  await game.run(0.5)
+  expect(buy()).toBe(1)
+})
+
 test('the map shows what is on offer for as long as it is', async () => {
   await start(true)
   gifts().getData().levelBag[levelGift] = game.host.now()
