@@ -5,7 +5,7 @@ import { createApp, type ServerOptions } from './app'
 
 export interface Running {
   url: string
-  /** Not always found in `url`: `new URL` leaves out port 80. */
+  /** Use this rather than `new URL(url).port`, which is empty for port 80. */
   port: number
   close(): Promise<void>
 }

@@ -70,7 +70,7 @@ async function open(size = phone, prepare = async (_page: Page) => {}) {
     answer => answer.status() >= 400 && complaints.push(`${answer.url()} ${answer.status()}`),
   )
   page.on('request', request => {
-    // Without a hash in its name, a cache may still serve a file from before a release.
+    // If a file has no hash in its name, a cache may still serve the one from before a release.
     const isNamedAnew = /[.-][\w-]{8,10}\.\w+$/.test(request.url())
     if (request.url().includes('/assets/') && !isNamedAnew) complaints.push(`${request.url()} has no hash`)
   })

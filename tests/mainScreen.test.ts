@@ -137,7 +137,7 @@ test('it keeps to the upper edge of every screen, and out of the way of conversa
   expect(first).toBeGreaterThan(0)
   screen.fit(750, 1500)
   await game.run(0.1)
-  // The screen is 124 units shorter, and the gap a tenth of that.
+  // The screen is 124 units shorter, and the gap shrinks by a tenth of that.
   const here = first - 12.4
   expect(gap()).toBeCloseTo(here)
 

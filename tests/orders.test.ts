@@ -37,7 +37,7 @@ const cards = () => strip().content.children.map(node => node.getComponent(Merge
 const cellsWith = (id: number) =>
   MergeManager.Instance.getData().mergeMain.flatMap((item, cell) => (item?.id === id ? cell : []))
 
-/** Starts a new game, or goes on with `again`, with an empty board and no guide. */
+/** Starts a new game with an empty board, or goes on with `again`, in both cases without a guide. */
 async function start(again?: Game): Promise<void> {
   vi.restoreAllMocks()
   game = again ?? (await wholeGame())

@@ -41,7 +41,7 @@ export async function buildGame(
   putInPlace(outDir, folder)
 }
 
-/** Replaces the old build. Servers in this process answer nobody between the two renames. */
+/** Replaces the old build. Servers in this process always find one: nothing runs between the renames. */
 function putInPlace(built: string, folder: string): void {
   const old = `${folder}.old`
   rmSync(old, { recursive: true, force: true })

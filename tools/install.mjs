@@ -17,7 +17,7 @@ if (!isInstalled()) {
 }
 
 // In npm's scripts, "exec" replaces the shell by the server, so that stopping npm also stops the server.
-// Windows has no such command: this file just runs the rest of the line.
+// Windows has no such command, so it gets one that just runs the rest of the line.
 if (process.platform === 'win32') writeFileSync('node_modules/.bin/exec.cmd', '@%*\r\n')
 
 if (process.argv.includes('--browser') && !provideChromium()) {

@@ -21,7 +21,7 @@ export class Town implements WebServer {
   /** Serves one request after another, so that a seed repeats its run. Only payments overlap. */
   private served: Promise<unknown> = Promise.resolve()
   private payments: Promise<unknown> = Promise.resolve()
-  /** An error of the test itself. The game takes it for a bad network, so it is thrown again later. */
+  /** A fault that a request has found. The game takes it for a bad network, so it is thrown again later. */
   private wrong?: Wrong
 
   constructor(

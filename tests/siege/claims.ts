@@ -36,7 +36,7 @@ export function winnings(dice: Dice): Deed[] {
   return [...letters(), ...leaderboards(dice), ...friends(dice), ...presents(dice)]
 }
 
-/** Claims what is due of these. Their goods were booked when the player paid for them. */
+/** Claims what is due of weekly cards and the fund. All of it was booked when the player paid for them. */
 function cardsAndFund(): Deed[] {
   const cards = WeeklyCardManager.Instance
   const days = cards.getData().buyCardArray.flatMap(({ cardId, everyDayGet }) => {

@@ -12,8 +12,8 @@ export interface Scene {
 const newScene = 12
 
 /**
- * Films what players see, until `play` is over. Returns the first and the last picture of each scene: a
- * growing progress bar is no new scene, but should be full in the last one.
+ * Films what players see, until `play` is over. Returns the first picture of each scene, and the last one
+ * before the next scene: a growing progress bar is no new scene, but should be full by then.
  */
 export async function film(page: Page, play: () => Promise<unknown>): Promise<Scene[]> {
   const tools = await page.context().newCDPSession(page)

@@ -26,8 +26,8 @@ interface Options {
 }
 
 /**
- * Makes everything below `public/assets` from `content`. Prints what the tables or the code ask for and
- * nobody has made. In that case it rejects, unless it watches for the next change.
+ * Makes everything below `public/assets` from `content`. Prints all problems, such as what the tables or the
+ * code ask for and nobody has made. If there are any, it rejects, unless it watches for the next change.
  */
 export async function buildContent({ watch, keep, publish }: Options = {}): Promise<void> {
   if (watch) rebuildOnChange()

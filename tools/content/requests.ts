@@ -2,7 +2,7 @@ import ts from 'typescript-api'
 
 export type Kind = 'picture' | 'sound' | 'data file' | 'skeleton' | 'layout' | 'row' | 'asset'
 
-/** Which arguments name an asset or a row: a number is an argument's index, a string the name itself. */
+/** Which arguments name an asset or a row: a number is an argument's index, a string the value itself. */
 interface Form {
   kind: Kind | number
   /** The bundle that holds it, or the table of a row. */

@@ -36,7 +36,10 @@ export function checkTraps(tables: AllTables): Problem[] {
 /** The scene that leaves the map: nothing waits for its end. */
 const departure = 10001
 
-/** A task's story must not end with a scene on the map, which may keep the player for long. */
+/**
+ * A task goes on only once its story is over. So that must not end with a scene on the map, which may keep the
+ * player for long.
+ */
 function stories({ talk = {}, task = {} }: AllTables): Finding[] {
   const endOf = (id: unknown, seen: unknown[] = []): Row | undefined => {
     const row = talk[String(id)]

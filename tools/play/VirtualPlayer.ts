@@ -34,7 +34,7 @@ export const rhythms = {
 } satisfies Record<string, Rhythm>
 const minuteMs = 60_000
 const firstDay = Date.UTC(2026, 0, 5)
-/** Without a new level for this long, a player gives up. */
+/** This long after the first day, a player who hasn't reached the asked level gives up. */
 const stuckAfterMs = 150 * dayMs
 const minPauseMs = hourMs / 3
 /** With this much energy left, and nothing to do with it, the game has come to an end. */
@@ -89,7 +89,7 @@ export class VirtualPlayer {
   readonly board = new BoardMoves()
   /** Minutes of play until the first order was paid. */
   firstOrder = 0
-  /** Whether the player gave up: nothing to do despite energy, or no new level for too long. */
+  /** Whether the player gave up: there was nothing to do despite energy, or it took too long. */
   isStuck = false
 
   readonly storage = new MemoryStorage()
