@@ -152,14 +152,28 @@ test('the feast of a level is seen once it is whole, and no second tap on the wa
   expect(level.levelNum.text).toBe(String(user().getLevel()))
 })
 
-test('the gift for a new level is offered after its celebration, and not over it', async () => {
+/** Starts the game and completes this level. */
+async function levelAfter(before: number) {
   const game = await wholeGame()
   await game.until(() => !!map()?.people?.npcNvZhu)
-  Object.assign(user().getData(), { lastGuidStepID: guideEnd, level: 5, experience: 1_000_000 })
+  Object.assign(user().getData(), { lastGuidStepID: guideEnd, level: before, experience: 1_000_000 })
   UIManager.Instance.ShowWindow(WindowID.UILevelInfoView)
   await game.until(() => !!open<UILevelInfoView>(WindowID.UILevelInfoView)?.hasOpened)
   const level = open<UILevelInfoView>(WindowID.UILevelInfoView)!
   level.onUpgradeBtnClick()
+  return { game, level }
+}
+
+test('four rewards for a level fit on their paper', async () => {
+  const { game, level } = await levelAfter(9)
+  await game.run(0.5)
+  const { rewards } = level.node.getComponentInChildren(LevelFeast)!
+  expect(rewards.children).toHaveLength(4)
+  expect(rewards.worldRect.width).toBeLessThan(rewards.parent!.worldRect.width)
+})
+
+test('the gift for a new level is offered after its celebration, and not over it', async () => {
+  const { game, level } = await levelAfter(5)
   await game.run(10, frame)
   expect(game.isOpen(WindowID.UILevelGiftBagView)).toBe(false)
   // Further taps where the feast had its button would close the dialog, and then buy the gift.

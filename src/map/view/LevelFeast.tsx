@@ -57,6 +57,8 @@ export class LevelFeast extends Component {
     Object.assign(this, { onSeen, onEnd })
     this.level.text = String(level)
     for (const award of awards) this.add(award)
+    // Three fit on the paper at their full size.
+    this.rewards.scale = Math.min(1, 3 / awards.length)
     const { node, dressed, friends } = this
     if (RoleSkinManager.Instance.isDressedUp()) {
       friends[0]!.active = false
