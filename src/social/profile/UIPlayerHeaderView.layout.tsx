@@ -32,6 +32,8 @@ const Card = () => (
       anchorX={0}
       size={42}
       maxWidth={270}
+      height={60}
+      align="left"
       outline={ink}
       outlineWidth={6}
     />
