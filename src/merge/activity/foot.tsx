@@ -35,7 +35,7 @@ export const ActivityFoot = (props: { children?: Children }) => (
         <node component={MapShowLBItem} width={118} height={100}>
           <tap width={118} height={100} frame="ui/common/card" onClick="onClick">
             <sprite ref="picture" y={10} fit={72} />
-            <label ref="time" {...caption} maxWidth={104} />
+            <label ref="time" {...caption} maxWidth={104} height={36} />
           </tap>
         </node>
       </template>
