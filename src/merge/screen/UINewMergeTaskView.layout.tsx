@@ -55,8 +55,8 @@ export default () => (
             </button>
             <button name="qianwangBtn" {...button} />
             <label name="btnDec" size={32} color={white} shadow={edges.orange} />
-            <sprite name="img_xingxing" frame="atlas:merge/board/star_lit" x={169} y={2} width={38} />
-            <label name="needTicket" x={190} anchorX={0} size={28} color={white} shadow={edges.orange} />
+            <sprite name="img_xingxing" frame="atlas:merge/board/star_lit" x={163} y={2} width={38} />
+            <label name="needTicket" x={183} anchorX={0} size={28} color={white} shadow={edges.orange} />
             <sprite name="mapTaskTag" frame="atlas:merge/board/island" x={-286} y={44} />
             <richtext name="lockTitle" x={30} width={510} height={90} size={28} color={ink} />
           </node>
