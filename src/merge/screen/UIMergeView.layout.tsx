@@ -18,8 +18,18 @@ const Depot = () => (
           {[-85, 0, 85].map(x => (
             <sprite frame="atlas:merge/board/slot" x={x} width={80} height={78} opacity={150} />
           ))}
-          <label ref="emptyText" text="用不上的，拖到这里" size={24} outline={ink} outlineWidth={4} />
         </edges>
+        <label
+          ref="emptyText"
+          text="用不上的，拖到这里"
+          height={40}
+          size={24}
+          align="left"
+          outline={ink}
+          outlineWidth={4}
+          component={Edges}
+          with={{ left: 12, right: 2 }}
+        />
       </clip>
       <scroll ref="mScrollView" x={42} horizontal vertical={false} width={300} height={92}>
         <node name="view" width={300} height={92}>
