@@ -4,7 +4,7 @@ import { UIChristmasPreviewView } from './UIChristmasPreviewView'
 export default () => (
   <node component={UIChristmasPreviewView}>
     <backdrop />
-    <panel name="uiNode" width={680} height={600} title="活动预告">
+    <panel name="uiNode" width={680} height={600} title="限时活动">
       <sprite ref="picture" y={94} width={620} height={232} />
       <label ref="title" x={-284} y={160} anchorX={0} size={52} outlineWidth={7} />
       <layout type="row" spacing={10} y={-74}>
