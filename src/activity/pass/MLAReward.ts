@@ -15,6 +15,8 @@ import { MLAItemBase } from './MLAItemBase'
 
 /** Height of the headings above the list. */
 export const headHeight = 112
+/** Where the column of a card begins that can still be bought. */
+const behindButton = -44
 /** The first visit scrolls down to this line and back, to show what is ahead. */
 const farLine = 20
 
@@ -24,6 +26,8 @@ export class MLAReward extends MLAItemBase {
   /** Behind the rewards: columns where cards are sold, and a single one elsewhere. */
   columns!: Node
   wideColumn!: Node
+  gear30Column!: Node
+  gear88Column!: Node
   headings!: Node
   gearFreeLabel!: Label
   gear30Label!: Node
@@ -80,6 +84,8 @@ export class MLAReward extends MLAItemBase {
     const [hasSilver, hasGold] = [MLAGear.Gear30, MLAGear.Gear88].map(gear =>
       passes.judgeIsUnlock(this.MLAId, gear),
     )
+    this.gear30Column.y = hasSilver ? 0 : behindButton
+    this.gear88Column.y = hasGold ? 0 : behindButton
     this.gear30Label.active = hasSilver!
     this.gear30Btn.active = !hasSilver
     this.gear88Label.active = hasGold!

@@ -100,8 +100,22 @@ export default () => (
     <edges top={16} height={0}>
       <node nodeRef="columns">
         <sprite frame="prefabs:pass/free" x={freeX} anchorY={1} width={freeWidth} height={1100} />
-        <sprite frame="prefabs:pass/silver" x={silverX} y={-44} anchorY={1} width={cardWidth} height={1100} />
-        <sprite frame="prefabs:pass/gold" x={goldX} y={-44} anchorY={1} width={cardWidth} height={1100} />
+        <sprite
+          nodeRef="gear30Column"
+          frame="prefabs:pass/silver"
+          x={silverX}
+          anchorY={1}
+          width={cardWidth}
+          height={1100}
+        />
+        <sprite
+          nodeRef="gear88Column"
+          frame="prefabs:pass/gold"
+          x={goldX}
+          anchorY={1}
+          width={cardWidth}
+          height={1100}
+        />
       </node>
       <sprite nodeRef="wideColumn" frame="prefabs:pass/free" x={52} anchorY={1} width={620} height={1100} />
     </edges>
