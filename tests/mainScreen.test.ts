@@ -142,6 +142,8 @@ test('it keeps to the upper edge of every screen, and out of the way of conversa
   expect(gap()).toBeCloseTo(here)
 
   const alter = bar.root.getComponent(MapDialogAlter)!
+  // The hand below the level goes, too.
+  const hidden = -bar.root.height - 90
   dispatch(GameEvent.ChangeGameMaskState, { isShow: false, pos: 'firstDialog' })
   await game.run(0.3)
   // The next conversation begins before the bar is back.
@@ -149,12 +151,12 @@ test('it keeps to the upper edge of every screen, and out of the way of conversa
   await game.run(0.1)
   dispatch(GameEvent.ChangeGameMaskState, { isShow: false, pos: 'firstDialog' })
   await game.run(0.6)
-  expect([bar.root.active, gap()]).toEqual([false, -bar.root.height])
+  expect([bar.root.active, gap()]).toEqual([false, hidden])
   // While the map moves back, the bar stays away: it could not be touched yet.
   dispatch(GameEvent.DialogEnd)
   dispatch(GameEvent.ChangeGameMaskState, { isShow: true, pos: 'way back' })
   await game.run(0.6)
-  expect(gap()).toBe(-bar.root.height)
+  expect(gap()).toBe(hidden)
   dispatch(GameEvent.ChangeGameMaskState, { isShow: false, pos: 'way back' })
   await game.run(0.6)
   expect([bar.root.active, alter.originPos!.y]).toEqual([true, bar.root.y])
@@ -166,7 +168,7 @@ test('it keeps to the upper edge of every screen, and out of the way of conversa
   const bring = trackLoading(alter)
   dispatch(GameEvent.DialogEnd)
   await game.run(0.6)
-  expect(gap()).toBe(-bar.root.height)
+  expect(gap()).toBe(hidden)
   bring()
   await game.run(0.6)
   expect(gap()).toBeCloseTo(here)

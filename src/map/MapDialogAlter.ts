@@ -17,6 +17,8 @@ export enum AlterDirection {
 }
 
 const slideSeconds = 0.5
+/** How far a pointing hand or a red dot may stick out above or below the node. */
+const overhang = 90
 
 /** Slides its node off the screen as a conversation begins, and back when it is over. */
 export class MapDialogAlter extends Component {
@@ -90,8 +92,10 @@ export class MapDialogAlter extends Component {
     const { node, direction } = this
     const area = screenRectIn(node.parent!)
     const { x, y } = node
-    if (direction === AlterDirection.Up) return { x, y: area.y + area.height + node.anchorY * node.height }
-    if (direction === AlterDirection.Down) return { x, y: area.y - (1 - node.anchorY) * node.height }
+    if (direction === AlterDirection.Up)
+      return { x, y: area.y + area.height + node.anchorY * node.height + overhang }
+    if (direction === AlterDirection.Down)
+      return { x, y: area.y - (1 - node.anchorY) * node.height - overhang }
     if (direction === AlterDirection.Left) return { x: area.x - (1 - node.anchorX) * node.width, y }
     return { x: area.x + area.width + node.anchorX * node.width, y }
   }

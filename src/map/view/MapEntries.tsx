@@ -134,7 +134,7 @@ const places = {
     size: [96, pitch],
     away: AlterDirection.Right,
   },
-  top: { name: 'rightTopLayOut', at: { right: 12, top: 140 }, size: [78, 84], away: AlterDirection.Right },
+  top: { name: 'rightTopLayOut', at: { right: 12, top: 140 }, size: [78, 84], away: AlterDirection.Up },
   bottom: { name: 'atlasFrame', at: { left: 188, bottom: 60 }, size: [84, 104], away: AlterDirection.Down },
 } as const
 
