@@ -8,6 +8,7 @@ import { UIManager } from '../src/framework/windows/UIManager'
 import { WindowID } from '../src/framework/windows/WindowID'
 import { GuideManager } from '../src/guide/GuideManager'
 import type { UILevelInfoView } from '../src/map/view/UILevelInfoView'
+import type { UINewMapBuildingView } from '../src/map/view/UINewMapBuildingView'
 import { MergeManager } from '../src/merge/MergeManager'
 import type { PackNeed } from '../src/merge/types'
 import { TaskManager } from '../src/tasks/TaskManager'
@@ -150,18 +151,21 @@ test('whoever has touched in vain again and again may skip the guide', async () 
   expect([step(), overlay()]).toEqual([guideEnd, null])
 })
 
-test('whoever skips the guide in a dialog can close that', async () => {
-  const { game } = await at(21)
-  UIManager.Instance.ShowWindow(WindowID.UILevelInfoView)
-  await game.until(() => game.isOpen(WindowID.UILevelInfoView))
-  GuideManager.Instance.show({ step: 22 })
+test.each([
+  [WindowID.UILevelInfoView, 21, 22],
+  [WindowID.UINewMapBuildingView, 13, 14],
+] as const)('whoever skips the guide in a dialog can close that: %i', async (id, progress, number) => {
+  const { game } = await at(progress)
+  UIManager.Instance.ShowWindow(id, { taskId: 2002 })
+  await game.until(() => game.isOpen(id))
+  GuideManager.Instance.show({ step: number })
   await game.run(2)
-  const { closeBtn } = UIManager.Instance.FindWindow<UILevelInfoView>(WindowID.UILevelInfoView)!
+  const { closeBtn } = UIManager.Instance.FindWindow<UILevelInfoView | UINewMapBuildingView>(id)!
   expect(closeBtn.node.active).toBe(false)
   overlay()!.skipGuideBtnClicked()
   await game.run(0.1)
   game.tap(closeBtn.node)
-  expect(await game.until(() => !game.isOpen(WindowID.UILevelInfoView), 2)).toBe(true)
+  expect(await game.until(() => !game.isOpen(id), 2)).toBe(true)
 })
 
 test('no finger points into a dialog that still waits for its pictures, and nothing darkens it', async () => {

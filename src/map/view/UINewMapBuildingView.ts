@@ -13,7 +13,7 @@ import type { RowId } from '../../framework/tables/ConfigManager'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { isAtGuideStart, isLed } from '../../guide/script'
+import { isAtGuideStart, isLedNow } from '../../guide/script'
 import { MergeManager } from '../../merge/MergeManager'
 import { showReward } from '../../rewards/pictures'
 import { TaskManager } from '../../tasks/TaskManager'
@@ -69,9 +69,13 @@ export class UINewMapBuildingView extends UIBase<{ taskId: RowId }> {
     const isMet = (items.active && this.setContent1(items)) || (stars.active && this.setContent3(stars))
     this.setReward()
     this.setBtn(isMet)
-    this.closeBtn.node.active = !isLed()
     tellGuides('taskShown', { id: data.taskId })
     if (isAtGuideStart()) showFinger(this.contentBtn.node, 150, -40)
+  }
+
+  /** The guide may end while the dialog is open. */
+  override OnUpdate(): void {
+    this.closeBtn.node.active = !isLedNow()
   }
 
   // What it costs
