@@ -24,7 +24,7 @@ function shown(view: UINewGuideView): Drawing {
 /** Whether the guide waits for the player. */
 export const isPointing = () => {
   const view = overlay()
-  return !!view?.isOpen && (view.content.active || view.finger.node.active)
+  return !!view?.isOpen && view.node.scale > 0 && (view.content.active || view.finger.node.active)
 }
 
 /** Does what the finger shows, and nothing else. */

@@ -16,7 +16,7 @@ import type { UIMergeView } from '../src/merge/screen/UIMergeView'
 import type { PackNeed } from '../src/merge/types'
 import { AnalyticsManager } from '../src/platform/AnalyticsManager'
 import { BoardPlayer } from './board'
-import { overlay } from './guided'
+import { isPointing, overlay } from './guided'
 import { type Game, wholeGame } from './kit/wholeGame'
 
 let game: Game
@@ -237,6 +237,25 @@ test.each([
   tellGuides('boardShown', { board })
   await game.run(0.5)
   expect([game.isOpen(WindowID.UINewDialogPanel), shown()]).toEqual([false, first])
+})
+
+test('a guide that has stepped aside comes back once its window has closed, however often that was opened', async () => {
+  const [stall, ui, id] = [find('activity'), UIManager.Instance, WindowID.UINewSettingView]
+  enter(stall)
+  await show(stall, 2)
+  const seen: boolean[] = []
+  const wait = async () => {
+    await game.run(1)
+    seen.push(isPointing())
+  }
+  for (const _ of [1, 2]) ui.ShowWindow(id)
+  await wait()
+  ui.DestroyWindow(id)
+  ui.ShowWindow(id)
+  await wait()
+  ui.DestroyWindow(id)
+  await wait()
+  expect(seen).toEqual([false, false, true])
 })
 
 test('whoever comes back to the skewer stall is let off the rest of its guide', async () => {

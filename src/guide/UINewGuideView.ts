@@ -318,9 +318,10 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     if (node === this.node) return
     // Whoever closed the window may open another one first.
     this.scheduleOnce(this.checkTarget, 0)
-    const index = this.openViewArr.indexOf(node.name)
-    if (index < 0) return
-    this.openViewArr.splice(index, 1)
+    if (this.openViewArr.length === 0) return
+    // A window may have been shown twice, or opened anew before the old one has gone.
+    const windows = UIManager.Instance.FindAllWindow()
+    this.openViewArr = this.openViewArr.filter(name => windows.get(name)?.isOpen)
     if (this.openViewArr.length === 0) this.node.scale = 1
   }
 
