@@ -81,6 +81,31 @@ test('when the phone is turned, the guide goes on pointing at the same thing', a
   screen.fit(width, height)
 })
 
+test.each(['before', 'while'])(
+  'a phone that is turned %s a dialog opens over the guide leaves the hand at its place',
+  async when => {
+    const { width, height } = screen
+    screen.fit(375, 812)
+    const { game, view } = await at(guideEnd)
+    const [ui, id] = [UIManager.Instance, WindowID.UINewSettingView]
+    // From now on the dialog opens at once.
+    await new Promise<void>(done => ui.PreloadWindows([id], done))
+    MergeManager.Instance.getData().mergeCache = [4801]
+    GuideManager.Instance.show({ step: 2, system: 'mainLineAct107' })
+    await game.until(isPointing)
+    if (when === 'while') ui.ShowWindow(id)
+    await game.run(1)
+    screen.fit(812, 375)
+    await game.run(1 / 60)
+    if (when === 'before') ui.ShowWindow(id)
+    await game.run(4)
+    ui.DestroyWindow(id)
+    await game.run(1)
+    expect([isPointing(), overlay()!.clickView.toWorld()]).toEqual([true, view.mergeCacheCtrl.toWorld()])
+    screen.fit(width, height)
+  },
+)
+
 test('the guide ends with a tap anywhere, or with a board that is full', async () => {
   const { game } = await at(34)
   const { clickView } = overlay()!

@@ -96,6 +96,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     this.finger.setFinger(GuideFinger.None)
     this.isDrawn = false
     this.isNonMandatory = false
+    this.openViewArr = []
     this.param = param
     if (param.hide) {
       guide.curGuideState = ''
@@ -119,7 +120,6 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
 
   /** The target may be elsewhere now. */
   override onOrientationChange(): void {
-    if (this.node.scale === 0) return
     this.unscheduleAll()
     this.waitForTarget(this.param)
   }
@@ -134,6 +134,8 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     let resting = 0
     let last: Point | undefined
     const watch = (dt: number) => {
+      // Nothing can be measured while the guide has stepped aside.
+      if (this.node.scale === 0) return
       const { step } = this.entry ?? {}
       if (seconds === 0) step?.bring?.(this.node)
       seconds += dt
@@ -163,7 +165,6 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     }
     const { step, run } = entry
 
-    this.openViewArr = []
     this.isNonMandatory = !!(step.isFree || run.isHint || run.canSkip)
     if (step.isFree) this.stepAside()
     this.mask.node.active = !!drawing.hole
@@ -325,9 +326,10 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     if (this.openViewArr.length === 0) this.node.scale = 1
   }
 
-  /** Ends the step when its target has gone. */
+  /** Ends the step when its target has gone. One that is about to be drawn still looks for it. */
   private readonly checkTarget = () => {
-    if (this.isDrawn && !this.entry?.step.target(this.node, this.param)) this.end()
+    const isLooking = !this.isDrawn && this.node.scale > 0
+    if (!isLooking && !this.entry?.step.target(this.node, this.param)) this.end()
   }
 }
 
