@@ -239,6 +239,24 @@ test.each([
   expect([game.isOpen(WindowID.UINewDialogPanel), shown()]).toEqual([false, first])
 })
 
+test.each([
+  ['christmasActivity', 'new', 9101, undefined],
+  ['christmasActivity', 'christmasActivity', 9101, 1],
+  ['sushiActs', 'new', 6001, undefined],
+  ['sushiActs', 'sushiActs', 6001, 1],
+])(
+  'who goes from %s to %s before people speak hears them once, and is led only where they speak of',
+  async (system, next, talkId, step) => {
+    const visit = (name: string) => tellGuides('boardShown', { board: enter(find(name)) })
+    visit(system)
+    visit(next)
+    expect([await listen(), shown()]).toEqual([talkId, step])
+    visit(system)
+    await game.run(1)
+    expect([game.isOpen(WindowID.UINewDialogPanel), shown()]).toEqual([false, 1])
+  },
+)
+
 test('a guide that has stepped aside comes back once its window has closed, however often that was opened', async () => {
   const [stall, ui, id] = [find('activity'), UIManager.Instance, WindowID.UINewSettingView]
   enter(stall)

@@ -93,7 +93,8 @@ function answer({ guide, run, ends, ...answer }: Rule, about: About = {}): void 
   }
   const go = () => {
     const system = guide.system === 'new' ? undefined : guide.system
-    if (answer.show !== undefined)
+    // Whoever has left the board meanwhile sees the step on the next visit.
+    if (answer.show !== undefined && isOf(guide, boardInUse()))
       GuideManager.Instance.show({ step: answer.show, system, index: about.index })
     else if (ends !== undefined && GuideManager.Instance.curGuideState === guide.system)
       GuideManager.Instance.hide()

@@ -2,7 +2,7 @@ import type { Step } from '../../framework/acts/Script'
 import { MergeItemStatus } from '../../framework/tables/LevelUtils'
 import { boardStep, finished, guideMark } from '../../guide/progress'
 import type { Guide, GuideStep } from '../../guide/shape'
-import { talk } from '../../guide/story/talk'
+import { isTalkDue, talk } from '../../guide/story/talk'
 import type { Target } from '../../guide/targets'
 import {
   above,
@@ -30,7 +30,7 @@ const opening = (from = 0) => [{ at: 'boardShown' as const, from }]
 const welcome = (activity: number, talkId: number) => {
   const told = guideMark(activity, 20)
   const first: Step = { decide: () => (told.get() ? [] : [talk(talkId), () => told.set(1)]) }
-  return [{ at: 'boardShown' as const, from: 0, first }]
+  return [{ at: 'boardShown' as const, from: 0, when: () => !isTalkDue(talkId), first }]
 }
 /**
  * `waits` starts a step when an item comes to the holding area, as soon as the player has closed the rewards.

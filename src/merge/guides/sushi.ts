@@ -85,7 +85,7 @@ export const sushi: Guide = {
           { who: 'guchangfeng', finger: press(), bubble: above(-200) },
           {
             opens: [
-              { at: 'boardShown', first: talk(6001), save: 1 },
+              { at: 'boardShown', when: () => !isTalkDue(6001), first: talk(6001), save: 1 },
               { at: 'boardShown', from: 1 },
             ],
             next: { produced: 2 },
