@@ -1,7 +1,8 @@
-import { mkdtempSync, type StatsFs, statfsSync } from 'node:fs'
+import { once } from 'node:events'
+import { mkdtempSync, readdirSync, renameSync, type StatsFs, statfsSync } from 'node:fs'
 import { createServer, type Socket } from 'node:net'
 import { tmpdir } from 'node:os'
-import { join } from 'node:path'
+import { dirname, join } from 'node:path'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { openDatabase } from './database'
 import { hasPostgres, startPostgres } from './testing/databases'
@@ -104,4 +105,18 @@ test('the embedded database outlives its server, and has one at a time', async (
   const second = await openDatabase({ folder })
   expect(await second.query('select id from player')).toEqual([{ id: 'WX/anna' }])
   await second.close()
+})
+
+test('of servers that start at the same moment one gets the embedded database', async () => {
+  const folder = join(mkdtempSync(join(tmpdir(), 'data-')), 'game')
+  // A server of an earlier version was killed, and has left its socket.
+  const killed = createServer().listen(`${folder}.old`)
+  await once(killed, 'listening')
+  renameSync(`${folder}.old`, `${folder}.lock`)
+  killed.close()
+  const starts = await Promise.allSettled([1, 2, 3].map(() => openDatabase({ folder })))
+  const opened = starts.flatMap(start => (start.status === 'fulfilled' ? [start.value] : []))
+  expect(opened).toHaveLength(1)
+  await opened[0]!.close()
+  expect(readdirSync(dirname(folder))).toEqual(['game'])
 })

@@ -1,7 +1,18 @@
 import { createHash } from 'node:crypto'
-import { accessSync, constants, mkdirSync, rmSync, statfsSync } from 'node:fs'
+import {
+  accessSync,
+  constants,
+  mkdirSync,
+  mkdtempSync,
+  readdirSync,
+  renameSync,
+  rmdirSync,
+  rmSync,
+  statfsSync,
+  unlinkSync,
+} from 'node:fs'
 import { createConnection, createServer } from 'node:net'
-import { dirname, resolve } from 'node:path'
+import { dirname, join, resolve } from 'node:path'
 import { setImmediate as pause, setTimeout as wait } from 'node:timers/promises'
 import { PGlite } from '@electric-sql/pglite'
 import pg from 'pg'
@@ -139,20 +150,63 @@ function checkRoom(folder?: string): void {
   if (bavail * bsize < minFreeBytes) throw new Error(`The disk with ${folder} is full`)
 }
 
-/** A second server in its folder would ruin the embedded database. So the first one listens on a socket beside it. */
+/**
+ * A second server in its folder would ruin the embedded database. So the first one listens on a socket beside it, which
+ * falls silent with its process. The socket lies in a folder: of servers that start together only one can rename its
+ * own to the common name, because a folder replaces an empty one, but not one with a socket in it.
+ */
 async function lock(folder: string): Promise<() => void> {
-  const isWindows = process.platform === 'win32'
-  const place = isWindows ? `\\\\.\\pipe\\${resolve(folder)}` : `${folder}.lock`
+  const taken = new Error(`Another server uses ${folder}: stop that one, or let both share a DATABASE_URL`)
+  const holder = createServer(socket => socket.destroy()).unref()
+  const listen = (at: string) => new Promise<void>((done, fail) => holder.on('error', fail).listen(at, done))
   mkdirSync(dirname(folder), { recursive: true })
   accessSync(dirname(folder), constants.W_OK)
-  if (await answers(place)) {
-    throw new Error(`Another server uses ${folder}: stop that one, or let both share a DATABASE_URL`)
+  if (process.platform === 'win32') {
+    // Windows gives a pipe to one process only, and removes it with that.
+    await listen(`\\\\.\\pipe\\${resolve(folder)}`).catch(error => {
+      throw error.code === 'EADDRINUSE' ? taken : error
+    })
+    return () => holder.close()
   }
-  // Left behind by a server that was killed.
-  if (!isWindows) rmSync(place, { force: true })
-  const holder = createServer(socket => socket.destroy()).unref()
-  await new Promise<void>((done, fail) => holder.on('error', fail).listen(place, done))
-  return () => holder.close()
+
+  const place = `${folder}.lock`
+  for (const socket of socketsAt(place)) {
+    if (await answers(socket)) throw taken
+    // Left behind by a server that was killed. Another one that starts may have removed it already.
+    try {
+      unlinkSync(socket)
+    } catch {}
+  }
+  const own = mkdtempSync(`${place}-`)
+  // The random part. No socket ever has the name of an earlier one, so nobody removes a new one as a dead one.
+  const name = own.slice(-6)
+  try {
+    await listen(join(own, name))
+    // Node 20 cuts off a path that is too long for a socket.
+    accessSync(join(own, name))
+    renameSync(own, place)
+  } catch (error) {
+    holder.close()
+    rmSync(own, { recursive: true, force: true })
+    throw (error as NodeJS.ErrnoException).syscall === 'rename' ? taken : error
+  }
+  return () => {
+    // The next server may put its own folder there in between.
+    try {
+      unlinkSync(join(place, name))
+      rmdirSync(place)
+    } catch {}
+    holder.close()
+  }
+}
+
+function socketsAt(place: string): string[] {
+  try {
+    return readdirSync(place).map(name => join(place, name))
+  } catch (error) {
+    // Earlier versions had a single socket in place of the folder.
+    return (error as NodeJS.ErrnoException).code === 'ENOTDIR' ? [place] : []
+  }
 }
 
 function answers(place: string): Promise<boolean> {
@@ -161,6 +215,7 @@ function answers(place: string): Promise<boolean> {
       socket.destroy()
       done(true)
     })
-    socket.once('error', () => done(false))
+    // EAGAIN: there is a server, but it is too busy to take the connection.
+    socket.once('error', (error: NodeJS.ErrnoException) => done(error.code === 'EAGAIN'))
   })
 }
