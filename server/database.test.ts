@@ -1,3 +1,4 @@
+import { randomBytes } from 'node:crypto'
 import { once } from 'node:events'
 import { mkdtempSync, readdirSync, renameSync, type StatsFs, statfsSync } from 'node:fs'
 import { createServer, type Socket } from 'node:net'
@@ -119,4 +120,23 @@ test('of servers that start at the same moment one gets the embedded database', 
   expect(opened).toHaveLength(1)
   await opened[0]!.close()
   expect(readdirSync(dirname(folder))).toEqual(['game'])
+})
+
+test('the embedded database frees what was overwritten, once an hour', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval'] })
+  onTestFinished(() => void vi.useRealTimers())
+  const database = await openDatabase({ folder: join(mkdtempSync(join(tmpdir(), 'data-')), 'game') })
+  await database.query("insert into player (id, session) values ('WX/anna', '')")
+  for (let hour = 0; hour < 5; hour++) {
+    for (let upload = 0; upload < 10; upload++)
+      await database.query('update player set save = $1', [randomBytes(50_000).toString('hex')])
+    vi.advanceTimersByTime(3_600_000)
+  }
+  const [left] = await database.query<{ table: number; log: number }>(
+    `select pg_total_relation_size('player')::integer as table,
+      (pg_current_wal_lsn() - redo_lsn)::integer as log from pg_control_checkpoint()`,
+  )
+  await database.close()
+  expect(left!.table).toBeLessThan(2_000_000)
+  expect(left!.log).toBeLessThan(500_000)
 })

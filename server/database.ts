@@ -29,6 +29,8 @@ export interface Database extends Queries {
   close(): Promise<void>
 }
 
+/** How often the embedded database frees unused space. That takes a tenth of a second. */
+const tidyIntervalMs = 3_600_000
 /** The free disk space, in bytes, that the embedded database needs: it reserves some before it writes. */
 const minFreeBytes = 64 * 1024 * 1024
 
@@ -124,6 +126,18 @@ async function embed(folder?: string): Promise<Database> {
   const unlock = folder ? await lock(folder) : () => {}
   checkRoom(folder)
   const engine = await PGlite.create(folder)
+  /** Frees the space of overwritten rows and of the log of changes, which the database doesn't do by itself. */
+  const tidy = async () => {
+    try {
+      checkRoom(folder)
+      await engine.exec('vacuum')
+      await engine.exec('checkpoint')
+    } catch (error) {
+      console.error('The database could not free unused space:', (error as Error).message)
+    }
+  }
+  if (folder) await tidy()
+  const tidying = folder ? setInterval(tidy, tidyIntervalMs).unref() : undefined
   const on = (client: Pick<PGlite, 'query'>): Queries => ({
     async query<Row>(sql: string, values?: unknown[]) {
       // The embedded database runs in this process and never yields: without a pause, other requests would
@@ -137,6 +151,7 @@ async function embed(folder?: string): Promise<Database> {
     ...on(engine),
     transaction: work => engine.transaction(tx => work(on(tx))),
     async close() {
+      clearInterval(tidying)
       await engine.close()
       unlock()
     },
