@@ -16,6 +16,7 @@ vi.mock('node:fs', async original => {
 /** A fake PostgreSQL server that answers just enough for transactions without values. */
 async function standIn() {
   const connections = new Set<Socket>()
+  const silent = new WeakSet<Socket>()
   const message = (type: string, body: string) => {
     const length = Buffer.alloc(4)
     length.writeInt32BE(body.length + 4)
@@ -26,7 +27,9 @@ async function standIn() {
     connections.add(socket)
     socket.once('data', () => {
       socket.write(Buffer.concat([message('R', '\0\0\0\0'), ready]))
-      socket.on('data', () => socket.write(Buffer.concat([message('C', 'SELECT 0\0'), ready])))
+      socket.on('data', () => {
+        if (!silent.has(socket)) socket.write(Buffer.concat([message('C', 'SELECT 0\0'), ready]))
+      })
     })
   })
   await new Promise<void>(done => server.listen(0, '127.0.0.1', done))
@@ -36,6 +39,10 @@ async function standIn() {
     breakConnections() {
       for (const socket of connections) socket.destroy()
       connections.clear()
+    },
+    /** What is connected by now never hears of it again, as if the machine had died and another one were here. */
+    silenceConnections() {
+      for (const socket of connections) silent.add(socket)
     },
     close: () => server.close(),
   }
@@ -53,6 +60,22 @@ test('a connection that breaks within a transaction costs this one only', async 
   })
   await expect(broken).rejects.toThrow()
   expect(await database.transaction(({ query }) => query('select 3'))).toEqual([])
+  await database.close()
+  postgres.close()
+})
+
+test('a database machine that dies silently is given up for the one that takes over', async () => {
+  const postgres = await standIn()
+  const database = await openDatabase({ url: postgres.url })
+  await Promise.all([1, 2].map(() => database.query('select 1')))
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  onTestFinished(() => void vi.useRealTimers())
+  postgres.silenceConnections()
+  const lost = [database.query('select 2'), database.transaction(({ query }) => query('select 3'))]
+  const ends = Promise.allSettled(lost)
+  await vi.advanceTimersByTimeAsync(30_000)
+  expect((await ends).map(({ status }) => status)).toEqual(['rejected', 'rejected'])
+  expect(await database.transaction(({ query }) => query('select 4'))).toEqual([])
   await database.close()
   postgres.close()
 })

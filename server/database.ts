@@ -29,6 +29,11 @@ export interface Database extends Queries {
   close(): Promise<void>
 }
 
+/**
+ * How long a query, or a new connection, to PostgreSQL may take. Without a limit, a database machine that dies silently
+ * would keep all players out for a quarter of an hour, even if another one has taken over.
+ */
+const maxWaitMs = 30_000
 /** How often the embedded database frees unused space. That takes a tenth of a second. */
 const tidyIntervalMs = 3_600_000
 /** The free disk space, in bytes, that the embedded database needs: it reserves some before it writes. */
@@ -36,8 +41,11 @@ const minFreeBytes = 64 * 1024 * 1024
 
 /** Opens the PostgreSQL at `url`, or else the embedded database in `folder`, or else one in memory. */
 export async function openDatabase(at: { url?: string; folder?: string } = {}): Promise<Database> {
-  const database = at.url ? connect(at.url) : await embed(at.folder)
-  await database.transaction(complete)
+  const database = at.url ? connect(at.url, maxWaitMs) : await embed(at.folder)
+  // Without a limit: changing the tables may have to wait for a backup.
+  const patient = at.url ? connect(at.url, 0) : database
+  await patient.transaction(complete)
+  if (patient !== database) await patient.close()
   return database
 }
 
@@ -81,8 +89,15 @@ async function complete({ query }: Queries): Promise<void> {
 /** PostgreSQL's codes for a lock that timed out, and for a deadlock. */
 const lockErrorCodes = new Set<unknown>(['55P03', '40P01'])
 
-function connect(url: string): Database {
-  const pool = new pg.Pool({ connectionString: url })
+function connect(url: string, maxWaitMs: number): Database {
+  const pool = new pg.Pool({
+    connectionString: url,
+    query_timeout: maxWaitMs,
+    connectionTimeoutMillis: maxWaitMs,
+    // PostgreSQL gives up first. Otherwise queries that wait for a locked table would stay there, while others follow on
+    // new connections, until it takes no more of them.
+    onConnect: client => client.query(`set statement_timeout = ${0.9 * maxWaitMs}`),
+  })
   let isBroken = false
   // The pool replaces a connection that breaks while it is idle.
   pool.on('error', error => {
@@ -112,9 +127,9 @@ function connect(url: string): Database {
         return result
       } catch (error) {
         failure = error as Error
-        await client.query('rollback').catch(() => {})
         throw error
       } finally {
+        // After a failure this closes the connection, and PostgreSQL takes everything back.
         client.release(failure)
       }
     },
