@@ -199,6 +199,25 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(isPaid).not.toHaveBeenCalled()
   })
 
+  test('what is known to be paid is told, though the host fails for another order', async () => {
+    const cashier = new SimulatedCashier(() => clock.now)
+    server = serverFor({ database, rules, cashier })
+    device = await login(server)
+    const [failing, linked] = [await made(), await made()]
+    for (const id of [failing, linked]) await atHost('pay', { game_order_id: id, amount: 600 })
+    const { isPaid } = cashier
+    const fails = vi.spyOn(cashier, 'isPaid').mockImplementation(async bill => {
+      if (bill.order === failing) throw new Error('The host fails')
+      return isPaid.call(cashier, bill)
+    })
+    expect(await paidOrders()).toEqual([linked])
+    // The error makes the game ask again.
+    const ask = () => device.ask('pay/paidOrders', { data: { orderids: [linked], resetCnt: 1 } })
+    expect((await ask()).code).toBeUndefined()
+    fails.mockRestore()
+    expect(await paidOrders(1, [linked])).toEqual([failing])
+  })
+
   test('money of a cleared game is for the next one', async () => {
     const former = await made()
     await charge(former)

@@ -87,13 +87,17 @@ export const paymentRequests = {
   async '/pay/paidOrders'(request) {
     const { player, database, cashier } = request
     const { orderids, resetCnt } = request.asked.data
-    if (cashier) await findPayments({ ...request, cashier }, resetCnt)
+    const search = cashier && findPayments({ ...request, cashier }, resetCnt)
+    const failure = await search?.catch((error: Error) => error)
     const orders = await database.query<Paid>(
       `select id as orderid, product as goodid, price, made_at, sale from pay_order
       where player = $1 and paid_at is not null and (reset_count = $2 or sale = '') and id <> all($3::text[])
       order by made_at`,
       [player, resetCnt, orderids],
     )
+    // The game asks again after an error, and once it has received what is known to be paid.
+    if (failure && orders.length === 0) throw failure
+    if (failure) console.error('/pay/paidOrders', failure.message)
     const tell = ({ made_at, sale, ...order }: Paid) => {
       const { type = '', extra = {} } = JSON.parse(sale || '{}')
       return { ...order, ts: Number(made_at), type, extra }
@@ -151,7 +155,9 @@ async function findPayments(request: Selling, resetCount: number): Promise<void>
     ) returning ${fields}`,
     [player, now, now - inquiryDays * dayMs],
   )
-  await Promise.all(unpaid.map(order => isPaid(request, order)))
+  // One that fails doesn't keep the others from being found.
+  const answers = await Promise.allSettled(unpaid.map(order => isPaid(request, order)))
+  for (const answer of answers) if (answer.status === 'rejected') throw answer.reason
 }
 
 /**

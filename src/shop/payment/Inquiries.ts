@@ -27,7 +27,7 @@ export class Inquiries {
     this.hasAskedForPaid = false
   }
 
-  /** Asks for each open order, and once for whatever else was paid. */
+  /** Asks for each open order, and for whatever else was paid until there is nothing more. */
   askForAll(): void {
     const orders = Object.values(this.buyer.getData())
     for (const { state, orderid } of orders) if (state === PayOrderState.Unpaid) this.askFor(orderid)
@@ -46,7 +46,8 @@ export class Inquiries {
       paid => {
         // Another player's save may have come meanwhile.
         if (this.buyer.getData() !== all) return
-        this.hasAskedForPaid = true
+        // There may be more: the server leaves out what it could not find out about.
+        this.hasAskedForPaid = paid.length === 0
         for (const order of paid) this.buyer.deliverPaidOrder(order)
       },
     )

@@ -598,6 +598,28 @@ test('who taps again while the host can not be asked reads why, and what was pai
   expect([states(), coins() - before]).toEqual([[Delivered, Unpaid], 100])
 })
 
+test('what is known to be paid comes while the host can not be asked, and the rest once it can', async () => {
+  await start(undefined, path => (path.endsWith('uploadUserData') ? 'fails' : 'passes'))
+  const before = coins()
+  buy(100)
+  await player.wait(20_000)
+  player.screen.awayMs = 100
+  buy(1000)
+  await player.wait(50)
+  // The phone is lost before the game hears that the player has paid.
+  player.fate = path => (path.includes('/pay/') ? 'fails' : 'passes')
+  await player.wait(1000)
+  vi.spyOn(cashier, 'balanceOf').mockImplementation(() => {
+    throw new Error('The host can not be asked')
+  })
+  await start()
+  await comeBack()
+  expect(coins() - before).toBe(100)
+  vi.mocked(cashier.balanceOf).mockRestore()
+  for (let returns = 0; returns < 4; returns++) await comeBack()
+  expect([coins() - before, player.asked('/pay/paidOrders')]).toEqual([1100, 4])
+})
+
 test('orders that surely came to nothing are asked for once a start, and leave the save in the end', async () => {
   const expectOneQuestion = async () => {
     for (let returns = 0; returns < 3; returns++) {
