@@ -45,7 +45,10 @@ export async function serveGame({
 function listen(appAt: (port: number) => Hono, port: number, hostname?: string): Promise<Running> {
   return new Promise((resolve, reject) => {
     let app: Hono
-    const server = serve({ fetch: (...request) => app.fetch(...request), port, hostname }, info => {
+    // Proxies keep idle connections for a minute. If the server closed them first, a request could get lost.
+    const serverOptions = { keepAliveTimeout: 75_000 }
+    const fetch: Hono['fetch'] = (...request) => app.fetch(...request)
+    const server = serve({ fetch, port, hostname, serverOptions }, info => {
       app = appAt(info.port)
       const url = `http://localhost:${info.port}/`
       resolve({ url, port: info.port, close: () => close(server as Server) })
