@@ -30,8 +30,8 @@ export interface Database extends Queries {
 }
 
 /**
- * How long a query, or a new connection, to PostgreSQL may take. Without a limit, a database machine that dies silently
- * would keep all players out for a quarter of an hour, even if another one has taken over.
+ * How long a query or a new connection to PostgreSQL may take. Without a limit, a database machine that dies
+ * silently would keep all players out for a quarter of an hour, even if another one has taken over.
  */
 const maxWaitMs = 30_000
 /** How often the embedded database frees unused space. That takes a tenth of a second. */
@@ -94,8 +94,8 @@ function connect(url: string, maxWaitMs: number): Database {
     connectionString: url,
     query_timeout: maxWaitMs,
     connectionTimeoutMillis: maxWaitMs,
-    // PostgreSQL gives up first. Otherwise queries that wait for a locked table would stay there, while others follow on
-    // new connections, until it takes no more of them.
+    // PostgreSQL gives up first. Otherwise queries that wait for a locked table would stay there, while others
+    // follow on new connections, until it takes no more of them.
     onConnect: client => client.query(`set statement_timeout = ${0.9 * maxWaitMs}`),
   })
   let isBroken = false
@@ -181,9 +181,10 @@ function checkRoom(folder?: string): void {
 }
 
 /**
- * A second server in its folder would ruin the embedded database. So the first one listens on a socket beside it, which
- * falls silent with its process. The socket lies in a folder: of servers that start together only one can rename its
- * own to the common name, because a folder replaces an empty one, but not one with a socket in it.
+ * A second server in its folder would ruin the embedded database. So the first one listens on a socket beside
+ * it, which stops answering when its process ends. The socket is in a folder of its own: of servers that start
+ * together only one can rename its folder to the common name, since that can replace an empty folder, but not
+ * one with a socket in it.
  */
 async function lock(folder: string): Promise<() => void> {
   const taken = new Error(`Another server uses ${folder}: stop that one, or let both share a DATABASE_URL`)
