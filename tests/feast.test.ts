@@ -198,6 +198,7 @@ test('the first week opens by itself once, even if the game was closed before, a
   SevenDayHappyManager.Instance.openfirstDay()
   game = await game.restart(5000)
   expect(await game.until(() => game.isOpen(WindowID.UISevenDayHappyView), 60)).toBe(true)
+  await game.run(2)
   game = await game.restart(3_600_000)
   await game.until(() => !!map()?.people?.npcNvZhu)
   UIManager.Instance.ShowWindow(WindowID.UILevelInfoView)

@@ -97,6 +97,8 @@ export class SevenDayHappyManager extends SavedSection<SevenDayHappy> {
 
   protected readonly key = 'sevenDayHappyData'
   private notOpen = false
+  /** The player has been on a board since the game started. */
+  private hasPlayed = false
   /** The unclaimed rewards were mailed since the game started. */
   private isSettled = false
   /** Days whose tab was looked at since the game started. */
@@ -155,9 +157,12 @@ export class SevenDayHappyManager extends SavedSection<SevenDayHappy> {
 
   /** Changes from the map to the screen of the event. */
   enter(): void {
-    this.data.isNews = false
-    this.saveData()
-    const change = { preWindows: [WindowID.UIMapView], nextWindow: WindowID.UISevenDayHappyView }
+    const enterNextViewCallBack = () => {
+      this.data.isNews = false
+      this.saveData()
+    }
+    const nextWindow = WindowID.UISevenDayHappyView
+    const change = { preWindows: [WindowID.UIMapView], nextWindow, enterNextViewCallBack }
     UIManager.Instance.ShowWindow(WindowID.UICrossingView, change)
   }
 
@@ -165,8 +170,10 @@ export class SevenDayHappyManager extends SavedSection<SevenDayHappy> {
   private keepUp(): void {
     // Some saves have reached the level and know nothing of the event yet.
     if (!this.judgeIsShow() && UserManager.Instance.getLevel() === firstWeekLevel) this.openfirstDay()
+    // Players who come back from a board want to be in the town.
+    this.hasPlayed ||= isPlayerBusy()
     // Not while the title covers the screen: the change would go unseen, and keep the title up.
-    if (this.isNews && !engine.title && isTownFree()) this.enter()
+    if (this.isNews && !this.hasPlayed && !engine.title && isTownFree()) this.enter()
     const { signTime } = this.data
     if (signTime === undefined || this.isSettled) return
     if (!TimeUtils.isSameDayTimestamp(signTime, gameNow())) this.checkOpen()

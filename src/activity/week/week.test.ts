@@ -95,6 +95,26 @@ test('a save of level 5 that knows nothing of the event gets it, and is led ther
   expect(await game.until(() => game.isOpen(WindowID.UISevenDayHappyView), 10)).toBe(true)
 })
 
+test('whoever reaches level 5 on the board is not taken out of the town on coming back', async () => {
+  const { UICrossingView, UIMapView, UIMergeView } = WindowID
+  const go = async (from: WindowID, to: WindowID) => {
+    UIManager.Instance.ShowWindow(UICrossingView, { preWindows: [from], nextWindow: to })
+    expect(await game.until(() => game.isOpen(to) && !game.isOpen(UICrossingView))).toBe(true)
+  }
+  await game.until(() => game.isOpen(UIMapView))
+  Object.assign(user().getData(), { lastGuidStepID: 99 })
+  await go(UIMapView, UIMergeView)
+  user().getData().level = 5
+  await game.run(2)
+  await go(UIMergeView, UIMapView)
+  await game.run(5)
+  expect([event().judgeIsShow(), game.isOpen(UIMapView), game.isOpen(UICrossingView)]).toEqual([
+    true,
+    true,
+    false,
+  ])
+})
+
 test('the way there begins after the title, which stands no longer for it', async () => {
   Object.assign(user().getData(), { level: 5, lastGuidStepID: 99 })
   user().saveData()
