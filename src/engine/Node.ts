@@ -359,6 +359,11 @@ export class Node {
     return (this.components.find(one => one instanceof type) as T | undefined) ?? null
   }
 
+  /** The nearest component of this class on this node or on one above it. */
+  getComponentInParents<T extends Component>(type: ComponentType<T>): T | null {
+    return this.getComponent(type) ?? this.parent?.getComponentInParents(type) ?? null
+  }
+
   /** The first component of this class on this node or anywhere below it. */
   getComponentInChildren<T extends Component>(type: ComponentType<T>): T | null {
     const own = this.getComponent(type)

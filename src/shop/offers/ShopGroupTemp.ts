@@ -7,7 +7,6 @@ import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { TimeUtils } from '../../framework/text/TimeUtils'
 import { UIManager } from '../../framework/windows/UIManager'
-import { WindowID } from '../../framework/windows/WindowID'
 import { buyGroup, isOpenChoice } from '../model/buying'
 import { type Deal, groupDealFor } from '../model/deals'
 import { type ShopItemInfo, valueFor } from '../model/types'
@@ -48,8 +47,6 @@ export function offerTexts(
 
 /** Buys a group from its gift. Players who still have to choose an item are asked to. */
 export function buyFromGift(shopType: number, index: number, group: ShopItemInfo[]): void {
-  // An earlier tap was meant for what was there before, such as the cross of another window.
-  if (!UIManager.Instance.FindWindow(WindowID.UIOpenScreenGiftView)?.hasOpened) return
   if (group.some(isOpenChoice)) UIManager.Instance.ShowTips('请点击加号，自选稀有道具~')
   else buyGroup(shopType, index, group, 'screen')
 }

@@ -73,16 +73,11 @@ export class UILevelGiftBagView extends UIBase<GiftParam> {
     } else this.card.showTime(this.leftTime())
   }
 
-  /** Earlier taps were meant for the board: the gift also opens when energy runs out in the middle of tapping. */
-  private get isReady(): boolean {
-    return this.isOpen && this.hasOpened
-  }
-
   onBtnGet(): void {
     const gifts = GiftBagManager.Instance
     const { giftName, giftId } = this.gift
     const deal = gifts.dealOf(giftName, giftId)
-    if (!deal || !this.isReady) return
+    if (!deal || !this.isOpen) return
     const { isMoney, product, videos, watched, awards } = deal
     if (isMoney) ShopManager.Instance.rmbCost(product, gifts.orderFor(giftName, giftId))
     else if (watched >= videos) gifts.claim(giftName, giftId)
@@ -90,7 +85,8 @@ export class UILevelGiftBagView extends UIBase<GiftParam> {
   }
 
   onBtnClose(): void {
-    if (!this.isReady) return
+    // Earlier taps were meant for the board: the gift also opens when energy runs out during quick taps.
+    if (!this.isOpen || !this.hasOpened) return
     this.PlayClickAudio()
     this.gift.callFunc?.()
     UIManager.Instance.DestroyWindow(WindowID.UILevelGiftBagView)

@@ -1,5 +1,5 @@
 import { Component } from '../../engine/Component'
-import type { WidgetProps } from '../../engine/jsx/elements'
+import { defineWidget, type WidgetProps } from '../../engine/jsx/elements'
 import type { Node } from '../../engine/Node'
 import { Button } from '../../engine/widgets/Button'
 import type { Label } from '../../engine/widgets/Label'
@@ -7,6 +7,7 @@ import type { Sprite } from '../../engine/widgets/Sprite'
 import { ActionUtils } from '../../framework/acts/ActionUtils'
 import { withCommas } from '../../framework/text/withCommas'
 import { edges, white } from '../../framework/widgets/look'
+import { UIBase } from '../../framework/windows/UIBase'
 import { beingPaidText } from '../../rewards/purchase'
 import type { Deal } from '../model/deals'
 import { BuyState } from '../model/types'
@@ -91,7 +92,22 @@ export class PriceButton extends Component {
   }
 }
 
-interface PriceProps extends WidgetProps<Button> {
+/** Something that costs. Taps while its window opens were meant for what was there before. */
+class BuyButton extends Button {
+  protected override click(): void {
+    const window = this.node.getComponentInParents(UIBase)
+    if (!window?.isAnimated || window.hasOpened) super.click()
+  }
+}
+defineWidget('buyButton', BuyButton)
+
+declare module '../../engine/jsx/elements' {
+  interface Elements {
+    buyButton: WidgetProps<BuyButton>
+  }
+}
+
+interface PriceProps extends WidgetProps<BuyButton> {
   width: number
   height: number
 }
@@ -99,7 +115,7 @@ interface PriceProps extends WidgetProps<Button> {
 export const Price = ({ children, ...rest }: PriceProps) => {
   const { width, height } = rest
   return (
-    <tap component={PriceButton} {...rest}>
+    <buyButton component={PriceButton} {...rest}>
       <sprite nodeRef="disc" frame="prefabs:shop/disc" width={height * 0.84} />
       <sprite ref="sign" fit={height * 0.64} />
       <label ref="words" size={height * 0.5} height={height * 0.75} />
@@ -113,6 +129,6 @@ export const Price = ({ children, ...rest }: PriceProps) => {
         active={false}
       />
       {children}
-    </tap>
+    </buyButton>
   )
 }
