@@ -24,6 +24,13 @@ export function isTownFree(): boolean {
   return [...ui.FindAllWindow()].every(([name, { isOpen }]) => !isOpen || around.includes(name))
 }
 
+/** Whether the player looks at a board and nothing else is going on there. */
+export function isBoardFree(): boolean {
+  const ui = UIManager.Instance
+  if (!isPlayerBusy() || GuideManager.Instance.isRunning) return false
+  return !isMasked() && !ui.isCovered && !ui.FindWindow(WindowID.UICrossingView)?.isOpen
+}
+
 /**
  * Opens a window by itself, once the town is free. It doesn't open if the player has gone to a board
  * meanwhile, or if `isDue` says no by then.

@@ -5,7 +5,6 @@ import { AdVideoType } from '../framework/channels'
 import { gameNow, hourMs } from '../framework/gameClock'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
-import { isPlayerBusy } from '../framework/registers/screens'
 import { SectionStorage } from '../framework/save/SectionStorage'
 import { ConfigManager, type RowId, type RowOf } from '../framework/tables/ConfigManager'
 import { type AwardItemInfo, ConfigUtils } from '../framework/tables/ConfigUtils'
@@ -13,7 +12,7 @@ import { TimeUtils } from '../framework/text/TimeUtils'
 import { onceClosed } from '../framework/windows/onceClosed'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
-import { offerInTown } from '../guide/townFree'
+import { isBoardFree, offerInTown } from '../guide/townFree'
 import { host } from '../host/Host'
 import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
@@ -201,6 +200,7 @@ export class GiftBagManager extends SavedSection<GiftRecord> {
   private goLive(giftId: number): void {
     this.data.levelBag[giftId] = gameNow()
     this.saveData()
+    EventMonitor.Instance.Dispach(GameEvent.RefreshLevelGiftBtn)
   }
 
   showLevelGift(giftId = 0, callFunc?: () => void): void {
@@ -218,7 +218,7 @@ export class GiftBagManager extends SavedSection<GiftRecord> {
     }
     onceClosed(WindowID.UILevelInfoView, () => {
       const gift: GiftParam = { giftName: 'levelBag', giftId }
-      if (isPlayerBusy() && !ui.isCovered) this.showLevelGift(giftId)
+      if (isBoardFree()) this.showLevelGift(giftId)
       else offerInTown(WindowID.UILevelGiftBagView, gift, () => this.isLive(giftId))
     })
   }

@@ -12,6 +12,7 @@ import { GameEvent } from '../../framework/registers/GameEvent'
 import { ConfigManager, type RowId, type RowOf } from '../../framework/tables/ConfigManager'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
+import { isBoardFree } from '../../guide/townFree'
 import type { NPCRoleSkin } from '../../looks/heroine/NPCRoleSkin'
 import { setLuckyDrawPic } from '../../rewards/pictures'
 import { MLAManager } from '../MLAManager'
@@ -130,7 +131,7 @@ export class MLABtn extends Component {
   private readonly tellOfStamps = () => {
     const user = UserManager.Instance
     if (this.MLAId !== firstStamp.passId || !user.isNewBehavior(firstStamp.flag)) return
-    if (UIManager.Instance.isCovered || touches.all.length > 0) {
+    if (!isBoardFree() || touches.all.length > 0) {
       this.scheduleOnce(this.tellOfStamps, flightSeconds)
       return
     }

@@ -109,6 +109,8 @@ export class UIOpenScreenGiftView extends UIBase<ScreenGiftParam> {
   }
 
   private hangBelow(): void {
+    // Whatever opens later, such as the gift for diamonds, covers both windows.
+    this.UIType = UIType.Dialog
     for (const part of [this.mask, ...this.frame.children]) part.active = part === this.list.node
     this.frame.y = 0
     this.list.node.y = -belowEnergy

@@ -125,6 +125,20 @@ test('a second tap on the cross of a window buys nothing from the gift that open
   expect(buy()).toBe(1)
 })
 
+test('offers below the energy window cover that, but not the gift for missing diamonds', async () => {
+  await start(true)
+  ui().ShowWindow(WindowID.UIStrengthInfoView, 'get')
+  await opened(WindowID.UIOpenScreenGiftView)
+  gifts().isShowTypeGiftPanel('diamondBag', () => {})
+  await opened(WindowID.UILevelGiftBagView)
+  const [energy, list, gift] = [
+    WindowID.UIStrengthInfoView,
+    WindowID.UIOpenScreenGiftView,
+    WindowID.UILevelGiftBagView,
+  ].map(id => ui().FindWindow(id)!.node.zIndex)
+  expect([energy! < list!, list! < gift!]).toEqual([true, true])
+})
+
 test('the map shows what is on offer for as long as it is', async () => {
   await start(true)
   gifts().getData().levelBag[levelGift] = game.host.now()
