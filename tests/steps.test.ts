@@ -276,6 +276,18 @@ test('a guide that has stepped aside comes back once its window has closed, howe
   expect(seen).toEqual([false, false, true])
 })
 
+test('the guide of a festival waits for a dialog that is open already', async () => {
+  const [festival, ui, id] = [find('valentineActivity'), UIManager.Instance, WindowID.UINewSettingView]
+  enter(festival)
+  ui.ShowWindow(id)
+  await show(festival, 1)
+  await game.run(1)
+  expect([game.isOpen(id), isPointing()]).toEqual([true, false])
+  ui.DestroyWindow(id)
+  await game.run(1)
+  expect(isPointing()).toBe(true)
+})
+
 test('whoever comes back to the skewer stall is let off the rest of its guide', async () => {
   const stall = find('activity')
   const board = enter(stall)

@@ -163,10 +163,11 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
       this.end()
       return
     }
-    const { step, run } = entry
+    const { guide, step, run } = entry
 
     this.isNonMandatory = !!(step.isFree || run.isHint || run.canSkip)
-    if (step.isFree) this.stepAside()
+    // The guide of a festival points at nothing in dialogs, so it never has to cover one.
+    if (step.isFree || guide.board) this.stepAside()
     this.mask.node.active = !!drawing.hole
     this.skipGuideNode.active = this.canSkip
     this.drawing = drawing
@@ -308,7 +309,7 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     this.node.scale = 0
   }
 
-  /** A dialog that was asked for on the last screen may have come late, just before the step. */
+  /** A dialog that was requested on the last screen may have opened late, just before the step. */
   private stepAside(): void {
     for (const window of UIManager.Instance.FindAllWindow().values()) {
       if (window.isOpen && window.isAnimated) this.collectOpenWindow('', window)
