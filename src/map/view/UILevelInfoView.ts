@@ -69,7 +69,7 @@ export class UILevelInfoView extends UIBase {
   }
 
   /** The guide may end while the dialog is open. */
-  override OnUpdate(): void {
+  override update(): void {
     this.closeBtn.node.active = !isLedNow()
   }
 

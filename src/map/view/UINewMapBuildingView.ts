@@ -74,7 +74,7 @@ export class UINewMapBuildingView extends UIBase<{ taskId: RowId }> {
   }
 
   /** The guide may end while the dialog is open. */
-  override OnUpdate(): void {
+  override update(): void {
     this.closeBtn.node.active = !isLedNow()
   }
 
