@@ -34,7 +34,7 @@ export interface Database extends Queries {
  * silently would keep all players out for a quarter of an hour, even if another one has taken over.
  */
 const maxWaitMs = 30_000
-/** How often the embedded database frees unused space. That takes a tenth of a second. */
+/** How often the embedded database frees unused space. With 400 MB in it, that takes a second or two. */
 const tidyIntervalMs = 3_600_000
 /** The free disk space, in bytes, that the embedded database needs: it reserves some before it writes. */
 const minFreeBytes = 64 * 1024 * 1024
@@ -140,19 +140,24 @@ function connect(url: string, maxWaitMs: number): Database {
 async function embed(folder?: string): Promise<Database> {
   const unlock = folder ? await lock(folder) : () => {}
   checkRoom(folder)
-  const engine = await PGlite.create(folder)
+  // A checkpoint shortens the log to this size.
+  const startParams = [...PGlite.defaultStartParams, '-c', 'max_wal_size=64MB', '-c', 'min_wal_size=32MB']
+  const engine = await PGlite.create(folder, { startParams })
   /** Frees the space of overwritten rows and of the log of changes, which the database doesn't do by itself. */
-  const tidy = async () => {
+  const tidy = async (folder: string) => {
     try {
-      checkRoom(folder)
+      const sql = 'select pg_database_size(current_database())::float as size'
+      const { size } = (await engine.query<{ size: number }>(sql)).rows[0]!
+      // The log gets a copy of each page that changes, at worst of all.
+      if (freeBytes(folder) < minFreeBytes + size) throw new Error('there is too little room on the disk')
       await engine.exec('vacuum')
       await engine.exec('checkpoint')
     } catch (error) {
       console.error('The database could not free unused space:', (error as Error).message)
     }
   }
-  if (folder) await tidy()
-  const tidying = folder ? setInterval(tidy, tidyIntervalMs).unref() : undefined
+  if (folder) await tidy(folder)
+  const tidying = folder ? setInterval(tidy, tidyIntervalMs, folder).unref() : undefined
   const on = (client: Pick<PGlite, 'query'>): Queries => ({
     async query<Row>(sql: string, values?: unknown[]) {
       // The embedded database runs in this process and never yields: without a pause, other requests would
@@ -175,9 +180,12 @@ async function embed(folder?: string): Promise<Database> {
 
 /** On a full disk the embedded database retries for ever, so it is asked only while there is room. */
 function checkRoom(folder?: string): void {
-  if (!folder) return
+  if (folder && freeBytes(folder) < minFreeBytes) throw new Error(`The disk with ${folder} is full`)
+}
+
+function freeBytes(folder: string): number {
   const { bavail, bsize } = statfsSync(dirname(folder))
-  if (bavail * bsize < minFreeBytes) throw new Error(`The disk with ${folder} is full`)
+  return bavail * bsize
 }
 
 /**

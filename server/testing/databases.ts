@@ -44,7 +44,9 @@ export async function startPostgres(...given: string[]): Promise<Postgres> {
   const url = `postgres://game@localhost/postgres?host=${encodeURIComponent(folder)}`
 
   const start = async () => {
-    const server = spawn(join(programs()!, 'postgres'), ['-D', data, '-k', folder, ...settings], user)
+    const options = ['-D', data, '-k', folder, ...settings]
+    // PostgreSQL would stop at the first messages that nobody reads.
+    const server = spawn(join(programs()!, 'postgres'), options, { ...user, stdio: 'ignore' })
     const ended = new Promise(resolve => server.once('exit', resolve))
     await (await keepOpening(url)).close()
     return (signal: NodeJS.Signals) => {
