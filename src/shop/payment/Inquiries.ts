@@ -46,9 +46,9 @@ export class Inquiries {
       paid => {
         // Another player's save may have come meanwhile.
         if (this.buyer.getData() !== all) return
-        // There may be more: the server leaves out what it could not find out about.
-        this.hasAskedForPaid = paid.length === 0
         for (const order of paid) this.buyer.deliverPaidOrder(order)
+        // There may be more: the server leaves out what it could not find out about.
+        this.hasAskedForPaid = paid.every(({ orderid }) => all[orderid]?.state !== PayOrderState.Delivered)
       },
     )
   }
