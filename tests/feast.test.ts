@@ -174,13 +174,19 @@ test('four rewards for a level fit on their paper', async () => {
 
 test('the gift for a new level is offered after its celebration, and not over it', async () => {
   const { game, level } = await levelAfter(5)
-  await game.run(10, frame)
-  expect(game.isOpen(WindowID.UILevelGiftBagView)).toBe(false)
-  // Further taps where the feast had its button would close the dialog, and then buy the gift.
-  touches.start(1, 375, 60)
-  touches.end(1, 375, 60)
-  await game.run(0.5)
-  expect(level.isOpen).toBe(true)
+  await game.run(1)
+  // The first tap ends the feast. Further ones beside the dialog would close that, and then buy the gift.
+  for (let taps = 0; taps < 10; taps++) {
+    touches.start(1, 375, 60)
+    touches.end(1, 375, 60)
+    await game.run(0.2)
+  }
+  const feast = level.node.getComponentInChildren(LevelFeast)
+  expect([feast?.node.active, level.isOpen, game.isOpen(WindowID.UILevelGiftBagView)]).toEqual([
+    false,
+    true,
+    false,
+  ])
   level.onCloseBtnClick()
   // Whatever opens at that moment comes first.
   UIManager.Instance.ShowWindow(WindowID.UIActivityEnterView)

@@ -61,6 +61,7 @@ class Engine {
     const tweens = runningTweens()
     forEachSafely(
       [
+        () => touches.step(seconds),
         () => timers.step(seconds),
         () => life.start(),
         () => life.update(seconds),

@@ -72,7 +72,7 @@ test('the feast of level 5 ends before the way to the event begins', async () =>
   Object.assign(user().getData(), { level: 4, lastGuidStepID: 99 })
   user().addExperience(10_000)
   UIManager.Instance.ShowWindow(WindowID.UILevelInfoView)
-  await game.until(() => game.isOpen(WindowID.UILevelInfoView))
+  await game.until(() => !!UIManager.Instance.FindWindow(WindowID.UILevelInfoView)?.hasOpened)
   const dialog = UIManager.Instance.FindWindow<UILevelInfoView>(WindowID.UILevelInfoView)!
   dialog.onUpgradeBtnClick()
   await game.run(6)

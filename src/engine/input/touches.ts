@@ -47,12 +47,19 @@ export class Touch {
   }
 }
 
+/** Touches with shorter pauses between them, such as quick taps, are one series. */
+const pauseSeconds = 0.4
+
 /**
  * Gives each touch to the topmost node that listens where it comes down. The touch stays with that node
  * until it ends; the nodes above it in the tree hear it too, first those that listen with `capture`.
  */
 class Touches {
   private readonly running = new Map<number, Touch>()
+  /** The number of the latest series. */
+  series = 0
+  /** Seconds since a finger last came down or was lifted. */
+  private rest = Infinity
 
   /** Fingers on the screen now, in the order they came down. */
   get all(): Touch[] {
@@ -64,6 +71,15 @@ class Touches {
     return this.all.filter(touch => touch.path.includes(node))
   }
 
+  /** Whether this series has ended: quick taps that go on are still meant for what was there as it began. */
+  hasEnded(series: number): boolean {
+    return this.series > series || this.rest >= pauseSeconds
+  }
+
+  step(dt: number): void {
+    this.rest += dt
+  }
+
   /** The node that a touch at this point would belong to. */
   nodeAt(x: number, y: number): Node | null {
     return life.root && hit(life.root, x, y)
@@ -71,6 +87,8 @@ class Touches {
 
   start(id: number, x: number, y: number): void {
     this.cancel(id)
+    if (this.rest >= pauseSeconds) this.series++
+    this.rest = 0
     const target = this.nodeAt(x, y)
     if (!target) return
     const touch = new Touch(id, x, y, target)
@@ -90,6 +108,7 @@ class Touches {
     const touch = this.running.get(id)
     if (!touch) return
     this.running.delete(id)
+    this.rest = 0
     moveTo(touch, x, y)
     send(touch, touch.target.isLive && touch.target.contains(x, y) ? 'touchend' : 'touchcancel')
   }

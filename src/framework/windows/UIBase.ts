@@ -1,6 +1,7 @@
 import { trackLoading } from '../../engine/assets/loading'
 import { Component } from '../../engine/Component'
 import { ease } from '../../engine/ease'
+import { touches } from '../../engine/input/touches'
 import type { Node } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/Tween'
 import { closingNodes } from '../../engine/widgets/Backdrop'
@@ -71,8 +72,10 @@ export class UIBase<Data = unknown> extends Component {
   OnClose: (() => void) | null = null
   OnResetAd: (() => void) | null = null
   private _isShow = false
-  /** Whether the opening animation has ended. Taps before that were meant for what was there before. */
+  /** Whether the opening animation has ended. */
   hasOpened = false
+  /** The latest series of touches that was meant for what was there before. */
+  private earlierTaps = 0
   /** The game can't go on before this window is answered. Until then nobody else can open it. */
   isForemost = false
   private m_isShowAd = false
@@ -102,6 +105,19 @@ export class UIBase<Data = unknown> extends Component {
   /** The curtain stays closed until a screen is laid out. */
   get isLaidOut(): boolean {
     return true
+  }
+
+  /**
+   * Whether taps are meant for this window. While a dialog opens, and until quick taps from before have ended, they are
+   * meant for what was there: they must neither buy anything nor close the dialog unread.
+   */
+  get takesTaps(): boolean {
+    return !this.isAnimated || (this.hasOpened && touches.hasEnded(this.earlierTaps))
+  }
+
+  /** From now on taps count once the player has paused. */
+  awaitPause(): void {
+    this.earlierTaps = touches.series
   }
 
   get hasAd(): boolean {
@@ -151,6 +167,7 @@ export class UIBase<Data = unknown> extends Component {
       .to(0.4, { scale: 1 }, ease.backOut)
       .call(() => {
         this.hasOpened = true
+        this.awaitPause()
         this.runOnce('OnShow')
       })
       .start()

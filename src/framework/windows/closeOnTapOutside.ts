@@ -13,7 +13,7 @@ export function closeOnTapOutside(dialog: UIBase, isHeld: () => boolean): void {
   const cross = node.getComponentInChildren(CloseButton)
   if (!cross) return
   node.on('touchend', touch => {
-    if (!dialog.hasOpened || cross.isOnlyWay || !cross.isRunning || isHeld()) return
+    if (!dialog.takesTaps || cross.isOnlyWay || !cross.isRunning || isHeld()) return
     if (touch.distance <= tapDistance && isBeside(touch, cross.node.parent!)) cross.tap()
   })
 }

@@ -1,6 +1,7 @@
 import { LoadingGate } from '../../engine/assets/loading'
 import { Component } from '../../engine/Component'
 import { ease } from '../../engine/ease'
+import { touches } from '../../engine/input/touches'
 import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
 import { tween } from '../../engine/Tween'
@@ -47,6 +48,8 @@ export class LevelFeast extends Component {
   private gate: LoadingGate | null = null
   /** The feast has opened. Earlier taps were meant for the button below it. */
   private hasOpened = false
+  /** The series of touches to which those belong. */
+  private earlierTaps = 0
 
   celebrate(
     level: number,
@@ -92,6 +95,7 @@ export class LevelFeast extends Component {
     }
     this.scheduleOnce(() => {
       this.hasOpened = true
+      this.earlierTaps = touches.series
     }, openingSeconds)
     this.scheduleOnce(() => this.end(), seconds)
   }
@@ -110,7 +114,7 @@ export class LevelFeast extends Component {
   }
 
   onTap(): void {
-    if (this.hasOpened) this.end()
+    if (this.hasOpened && touches.hasEnded(this.earlierTaps)) this.end()
   }
 
   end(): void {

@@ -14,7 +14,6 @@ import { GameEvent } from '../../framework/registers/GameEvent'
 import { tellGuides } from '../../framework/registers/moments'
 import type { AwardItemInfo } from '../../framework/tables/ConfigUtils'
 import { DropTpye } from '../../framework/tables/LevelUtils'
-import type { CloseButton } from '../../framework/widgets/buttons'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
@@ -46,7 +45,7 @@ export class UILevelInfoView extends UIBase {
   rewardItemTemp!: Prefab
   feast!: Prefab
   upgrade!: Button
-  closeBtn!: CloseButton
+  closeBtn!: Button
   private shownLevel = 0
   private nextFeast: LevelFeast | null = null
   /** The level has risen, but the feast doesn't cover the dialog yet: this still shows the old level. */
@@ -122,6 +121,8 @@ export class UILevelInfoView extends UIBase {
   }
 
   onUpgradeBtnClick(): void {
+    // The guide lets only taps through that are meant for the button.
+    if (!this.takesTaps && !isLedNow()) return
     if (!UserManager.Instance.checkUpgrade()) return
     AudioManager.Instance.playSoundEffectByName('other/yx_shengji')
     this.celebrate()
@@ -136,6 +137,8 @@ export class UILevelInfoView extends UIBase {
     const feast = this.getFeast()
     this.nextFeast = null
     this.isRising = true
+    // The hint that opened this dialog with a toast would cover the feast's button.
+    UIManager.Instance.TipsRootNode?.destroyChildren()
     const onSeen = () => {
       this.isRising = false
       this.updateView()
@@ -144,7 +147,7 @@ export class UILevelInfoView extends UIBase {
       flyItems(pictures.filter((_, index) => awards[index]!.itemType === DropTpye.Prop))
       feast.node.destroy()
       // Whoever goes on tapping where the feast had its button would close the dialog unread.
-      this.closeBtn.isOnlyWay = true
+      this.awaitPause()
       tellGuides('levelCelebrated')
     }
     feast.celebrate(this.shownLevel + 1, awards, onSeen, onEnd)

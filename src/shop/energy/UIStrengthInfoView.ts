@@ -85,7 +85,7 @@ export class UIStrengthInfoView extends UIBase<string> {
   }
 
   onDiamondClick(): void {
-    if (!this.hasOpened) return
+    if (!this.takesTaps) return
     this.PlayClickAudio()
     tellGuides('energyBought')
     if (energyDeal(EnergyOffer.Diamonds).left > 0) this.buy(EnergyOffer.Diamonds)
@@ -93,7 +93,7 @@ export class UIStrengthInfoView extends UIBase<string> {
   }
 
   onVideoClick(): void {
-    if (!this.hasOpened) return
+    if (!this.takesTaps) return
     this.PlayClickAudio()
     this.buy(EnergyOffer.Video)
   }

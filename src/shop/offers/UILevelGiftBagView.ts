@@ -85,8 +85,7 @@ export class UILevelGiftBagView extends UIBase<GiftParam> {
   }
 
   onBtnClose(): void {
-    // Earlier taps were meant for the board: the gift also opens when energy runs out during quick taps.
-    if (!this.isOpen || !this.hasOpened) return
+    if (!this.isOpen || !this.takesTaps) return
     this.PlayClickAudio()
     this.gift.callFunc?.()
     UIManager.Instance.DestroyWindow(WindowID.UILevelGiftBagView)

@@ -101,11 +101,13 @@ test('whoever taps on as a gift opens neither buys it nor sends it away', async 
   gifts().isShowTypeGiftPanel('strengthBag', () => {})
   await game.until(() => game.isOpen(WindowID.UILevelGiftBagView))
   const window = ui().FindWindow<UILevelGiftBagView>(WindowID.UILevelGiftBagView)!
-  await game.run(0.2)
-  game.tap(window.card.btnBuy.node)
-  window.onBtnClose()
+  for (let taps = 0; taps < 10; taps++) {
+    game.tap(window.card.btnBuy.node)
+    window.onBtnClose()
+    await game.run(0.2)
+  }
   expect([watch.mock.calls.length, game.isOpen(WindowID.UILevelGiftBagView)]).toEqual([0, true])
-  await game.run(0.5)
+  await game.run(0.4)
   game.tap(window.card.btnBuy.node)
   expect(watch).toHaveBeenCalledOnce()
 })

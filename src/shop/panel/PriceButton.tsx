@@ -92,11 +92,10 @@ export class PriceButton extends Component {
   }
 }
 
-/** Something that costs. Taps while its window opens were meant for what was there before. */
+/** Buys nothing by taps that were meant for what was there before its window. */
 class BuyButton extends Button {
   protected override click(): void {
-    const window = this.node.getComponentInParents(UIBase)
-    if (!window?.isAnimated || window.hasOpened) super.click()
+    if (this.node.getComponentInParents(UIBase)?.takesTaps !== false) super.click()
   }
 }
 defineWidget('buyButton', BuyButton)
