@@ -142,9 +142,10 @@ test('the feast of a level is seen once it is whole, and no second tap on the wa
   await game.run(0.1)
   tap()
   expect([feast.isValid, feast.node.opacity]).toEqual([true, 255])
-  await game.run(0.5)
+  await game.run(0.6)
   tap()
   expect(feast.isValid).toBe(false)
+  await game.run(0.6)
   // A player who leaves as the next feast begins, and comes back after its end, finds the new level.
   level.onUpgradeBtnClick()
   await game.run(frame, frame)
@@ -176,7 +177,7 @@ test('the gift for a new level is offered after its celebration, and not over it
   const { game, level } = await levelAfter(5)
   await game.run(1)
   // The first tap ends the feast. Further ones beside the dialog would close that, and then buy the gift.
-  for (let taps = 0; taps < 10; taps++) {
+  for (let taps = 0; taps < 5; taps++) {
     touches.start(1, 375, 60)
     touches.end(1, 375, 60)
     await game.run(0.2)

@@ -159,7 +159,7 @@ test('no guide covers what another device has to say, and no open question chang
   await game.until(() => game.isOpen(WindowID.UIComTipsView))
   GuideManager.Instance.show({ step: 2 })
   await game.until(() => game.isOpen(WindowID.UINewGuideView))
-  await game.run(0.1)
+  await game.run(0.5)
   game.tap(ui.FindWindow<UIComTipsView>(WindowID.UIComTipsView)!.m_btnOk.node)
   expect(exit).toHaveBeenCalledOnce()
 })

@@ -97,7 +97,7 @@ export class SevenDayHappyManager extends SavedSection<SevenDayHappy> {
 
   protected readonly key = 'sevenDayHappyData'
   private notOpen = false
-  /** The player has been on a board since the game started. */
+  /** The player has been on a board since the game has started or the event has opened. */
   private hasPlayed = false
   /** The unclaimed rewards were mailed since the game started. */
   private isSettled = false
@@ -142,6 +142,7 @@ export class SevenDayHappyManager extends SavedSection<SevenDayHappy> {
       log.info('已经开启过,不能重新开启')
       return
     }
+    this.hasPlayed = false
     const now = gameNow()
     const task = { 1: this.initTask(1, true) }
     this.data = { isAllReceive: false, openTime: now, signTime: now, exp: 0, task, gift: {}, isNews: true }
@@ -152,7 +153,7 @@ export class SevenDayHappyManager extends SavedSection<SevenDayHappy> {
   private welcome(): void {
     if (UIManager.Instance.FindWindow(WindowID.UILevelInfoView)?.isOpen) return
     if (!UIManager.Instance.FindWindow(WindowID.UIMapView)?.isOpen || isPlayerBusy()) return
-    if (this.isNews) this.enter()
+    if (this.isNews && !this.hasPlayed) this.enter()
   }
 
   /** Changes from the map to the screen of the event. */

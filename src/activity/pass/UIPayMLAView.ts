@@ -70,6 +70,7 @@ export class UIPayMLAView extends UIBase<CardOffer> {
   }
 
   OnPayBtnClicked(): void {
+    if (!this.takesTaps) return
     this.PlayClickAudio()
     MLAManager.Instance.pay(this.offer.MLAId, this.offer.type)
   }

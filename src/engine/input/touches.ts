@@ -48,7 +48,15 @@ export class Touch {
 }
 
 /** Touches with shorter pauses between them, such as quick taps, are one series. */
-const pauseSeconds = 0.4
+const pauseSeconds = 0.5
+/** How long a series may go on after something new has appeared until it is meant for that. */
+const reactionSeconds = 1
+
+/** When something has appeared: the time, and the series of touches that was the latest then. */
+export interface Appearance {
+  seconds: number
+  series: number
+}
 
 /**
  * Gives each touch to the topmost node that listens where it comes down. The touch stays with that node
@@ -56,10 +64,13 @@ const pauseSeconds = 0.4
  */
 class Touches {
   private readonly running = new Map<number, Touch>()
+  private seconds = 0
   /** The number of the latest series. */
-  series = 0
+  private series = 0
   /** Seconds since a finger last came down or was lifted. */
   private rest = Infinity
+  /** A finger has come down or was lifted since the last frame. */
+  private isFresh = false
 
   /** Fingers on the screen now, in the order they came down. */
   get all(): Touch[] {
@@ -71,13 +82,26 @@ class Touches {
     return this.all.filter(touch => touch.path.includes(node))
   }
 
-  /** Whether this series has ended: quick taps that go on are still meant for what was there as it began. */
-  hasEnded(series: number): boolean {
-    return this.series > series || this.rest >= pauseSeconds
+  /** What appears now keeps this to tell its taps from earlier ones. */
+  get now(): Appearance {
+    return { seconds: this.seconds, series: this.series }
+  }
+
+  /** Whether a tap is meant for what has appeared then. Quick taps that go on are meant for what was there before. */
+  areFor({ seconds, series }: Appearance): boolean {
+    return this.series > series || this.rest >= pauseSeconds || this.seconds - seconds >= reactionSeconds
   }
 
   step(dt: number): void {
-    this.rest += dt
+    this.seconds += dt
+    // Part of the first frame was before the touch.
+    if (!this.isFresh) this.rest += dt
+    this.isFresh = false
+  }
+
+  private interruptRest(): void {
+    this.rest = 0
+    this.isFresh = true
   }
 
   /** The node that a touch at this point would belong to. */
@@ -88,7 +112,7 @@ class Touches {
   start(id: number, x: number, y: number): void {
     this.cancel(id)
     if (this.rest >= pauseSeconds) this.series++
-    this.rest = 0
+    this.interruptRest()
     const target = this.nodeAt(x, y)
     if (!target) return
     const touch = new Touch(id, x, y, target)
@@ -108,7 +132,7 @@ class Touches {
     const touch = this.running.get(id)
     if (!touch) return
     this.running.delete(id)
-    this.rest = 0
+    this.interruptRest()
     moveTo(touch, x, y)
     send(touch, touch.target.isLive && touch.target.contains(x, y) ? 'touchend' : 'touchcancel')
   }
@@ -134,6 +158,7 @@ class Touches {
 
   clear(): void {
     this.running.clear()
+    this.rest = Infinity
   }
 }
 

@@ -1,4 +1,5 @@
 /** Makes the tags that give windows their common look known to layouts. */
+import './DeliberateButton'
 import './buttons'
 import './Confetti'
 import './Counter'

@@ -74,8 +74,8 @@ export class UIBase<Data = unknown> extends Component {
   private _isShow = false
   /** Whether the opening animation has ended. */
   hasOpened = false
-  /** The latest series of touches that was meant for what was there before. */
-  private earlierTaps = 0
+  /** When it had opened, or could be seen again. */
+  private appearance = touches.now
   /** The game can't go on before this window is answered. Until then nobody else can open it. */
   isForemost = false
   private m_isShowAd = false
@@ -112,12 +112,12 @@ export class UIBase<Data = unknown> extends Component {
    * meant for what was there: they must neither buy anything nor close the dialog unread.
    */
   get takesTaps(): boolean {
-    return !this.isAnimated || (this.hasOpened && touches.hasEnded(this.earlierTaps))
+    return !this.isAnimated || (this.hasOpened && touches.areFor(this.appearance))
   }
 
-  /** From now on taps count once the player has paused. */
-  awaitPause(): void {
-    this.earlierTaps = touches.series
+  /** Called when something has gone that covered the window. */
+  reappear(): void {
+    this.appearance = touches.now
   }
 
   get hasAd(): boolean {
@@ -167,7 +167,7 @@ export class UIBase<Data = unknown> extends Component {
       .to(0.4, { scale: 1 }, ease.backOut)
       .call(() => {
         this.hasOpened = true
-        this.awaitPause()
+        this.reappear()
         this.runOnce('OnShow')
       })
       .start()

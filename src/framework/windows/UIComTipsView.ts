@@ -124,7 +124,7 @@ export class UIComTipsView extends UIBase<ComTipsParam> {
   }
 
   onOkClick(): void {
-    if (!this.isOpen) return
+    if (!this.isOpen || !this.takesTaps) return
     this.PlayClickAudio()
     UIManager.Instance.DestroyWindow(WindowID.UIComTipsView2)
     const finish = (isPaid: boolean) => {

@@ -1,7 +1,7 @@
 import { LoadingGate } from '../../engine/assets/loading'
 import { Component } from '../../engine/Component'
 import { ease } from '../../engine/ease'
-import { touches } from '../../engine/input/touches'
+import { type Appearance, touches } from '../../engine/input/touches'
 import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
 import { tween } from '../../engine/Tween'
@@ -46,10 +46,8 @@ export class LevelFeast extends Component {
   private readonly pictures: Node[] = []
   /** Delays the opening until all pictures have come. */
   private gate: LoadingGate | null = null
-  /** The feast has opened. Earlier taps were meant for the button below it. */
-  private hasOpened = false
-  /** The series of touches to which those belong. */
-  private earlierTaps = 0
+  /** When the feast had opened. Earlier taps were meant for the button below it. */
+  private appearance: Appearance | null = null
 
   celebrate(
     level: number,
@@ -94,8 +92,7 @@ export class LevelFeast extends Component {
         .start()
     }
     this.scheduleOnce(() => {
-      this.hasOpened = true
-      this.earlierTaps = touches.series
+      this.appearance = touches.now
     }, openingSeconds)
     this.scheduleOnce(() => this.end(), seconds)
   }
@@ -114,7 +111,7 @@ export class LevelFeast extends Component {
   }
 
   onTap(): void {
-    if (this.hasOpened && touches.hasEnded(this.earlierTaps)) this.end()
+    if (this.appearance && touches.areFor(this.appearance)) this.end()
   }
 
   end(): void {

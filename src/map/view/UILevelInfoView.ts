@@ -147,7 +147,7 @@ export class UILevelInfoView extends UIBase {
       flyItems(pictures.filter((_, index) => awards[index]!.itemType === DropTpye.Prop))
       feast.node.destroy()
       // Whoever goes on tapping where the feast had its button would close the dialog unread.
-      this.awaitPause()
+      this.reappear()
       tellGuides('levelCelebrated')
     }
     feast.celebrate(this.shownLevel + 1, awards, onSeen, onEnd)

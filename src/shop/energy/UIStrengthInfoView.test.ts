@@ -40,6 +40,7 @@ test('energy costs twice as much each time, up to five times a day', async () =>
   for (let i = 0; i < 6; i++) {
     prices.push(window.diamondBtn.text)
     game.tap(window.diamondBtn.node)
+    await game.run(0.4)
   }
   expect(prices).toEqual(['x10', 'x20', 'x40', 'x80', 'x160', 'x320'])
   expect([UserManager.Instance.getDiamond(), energy() - before]).toEqual([690, 250])
@@ -104,7 +105,7 @@ test('who still taps a producer when the window comes buys nothing by that', asy
   const { diamondBtn } = UIManager.Instance.FindWindow<UIStrengthInfoView>(WindowID.UIStrengthInfoView)!
   game.tap(diamondBtn.node)
   expect(UserManager.Instance.getDiamond()).toBe(owned)
-  await game.run(0.5)
+  await game.run(0.6)
   game.tap(diamondBtn.node)
   expect(UserManager.Instance.getDiamond()).toBeLessThan(owned)
 })

@@ -48,7 +48,7 @@ export default () => (
   <node component={UIOpenScreenGiftView}>
     <node nodeRef="mask">
       <backdrop />
-      <tap width={750} height={1720} onClick="OnCloseBtnClicked" />
+      <deliberateTap width={750} height={1720} onClick="OnCloseBtnClicked" />
     </node>
     <node name="uiNode">
       <node nodeRef="frame">

@@ -101,13 +101,13 @@ test('whoever taps on as a gift opens neither buys it nor sends it away', async 
   gifts().isShowTypeGiftPanel('strengthBag', () => {})
   await game.until(() => game.isOpen(WindowID.UILevelGiftBagView))
   const window = ui().FindWindow<UILevelGiftBagView>(WindowID.UILevelGiftBagView)!
-  for (let taps = 0; taps < 10; taps++) {
+  for (let taps = 0; taps < 6; taps++) {
     game.tap(window.card.btnBuy.node)
     window.onBtnClose()
     await game.run(0.2)
   }
   expect([watch.mock.calls.length, game.isOpen(WindowID.UILevelGiftBagView)]).toEqual([0, true])
-  await game.run(0.4)
+  await game.run(0.6)
   game.tap(window.card.btnBuy.node)
   expect(watch).toHaveBeenCalledOnce()
 })
@@ -123,7 +123,7 @@ test('a second tap on the cross of a window buys nothing from the gift that open
     return shop().getCurShopItemBuyTime(12001, 0)
   }
   expect(buy()).toBe(0)
-  await game.run(0.5)
+  await game.run(0.6)
   expect(buy()).toBe(1)
 })
 

@@ -1,13 +1,13 @@
 import { Component } from '../../engine/Component'
-import { defineWidget, type WidgetProps } from '../../engine/jsx/elements'
+import type { WidgetProps } from '../../engine/jsx/elements'
 import type { Node } from '../../engine/Node'
 import { Button } from '../../engine/widgets/Button'
 import type { Label } from '../../engine/widgets/Label'
 import type { Sprite } from '../../engine/widgets/Sprite'
 import { ActionUtils } from '../../framework/acts/ActionUtils'
 import { withCommas } from '../../framework/text/withCommas'
+import type { DeliberateButton } from '../../framework/widgets/DeliberateButton'
 import { edges, white } from '../../framework/widgets/look'
-import { UIBase } from '../../framework/windows/UIBase'
 import { beingPaidText } from '../../rewards/purchase'
 import type { Deal } from '../model/deals'
 import { BuyState } from '../model/types'
@@ -92,21 +92,7 @@ export class PriceButton extends Component {
   }
 }
 
-/** Buys nothing by taps that were meant for what was there before its window. */
-class BuyButton extends Button {
-  protected override click(): void {
-    if (this.node.getComponentInParents(UIBase)?.takesTaps !== false) super.click()
-  }
-}
-defineWidget('buyButton', BuyButton)
-
-declare module '../../engine/jsx/elements' {
-  interface Elements {
-    buyButton: WidgetProps<BuyButton>
-  }
-}
-
-interface PriceProps extends WidgetProps<BuyButton> {
+interface PriceProps extends WidgetProps<DeliberateButton> {
   width: number
   height: number
 }
@@ -114,7 +100,7 @@ interface PriceProps extends WidgetProps<BuyButton> {
 export const Price = ({ children, ...rest }: PriceProps) => {
   const { width, height } = rest
   return (
-    <buyButton component={PriceButton} {...rest}>
+    <deliberateTap component={PriceButton} {...rest}>
       <sprite nodeRef="disc" frame="prefabs:shop/disc" width={height * 0.84} />
       <sprite ref="sign" fit={height * 0.64} />
       <label ref="words" size={height * 0.5} height={height * 0.75} />
@@ -128,6 +114,6 @@ export const Price = ({ children, ...rest }: PriceProps) => {
         active={false}
       />
       {children}
-    </buyButton>
+    </deliberateTap>
   )
 }

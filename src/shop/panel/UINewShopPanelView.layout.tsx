@@ -32,7 +32,7 @@ export const Shelves = (place: NodeProps) => (
 export const Stall = ({ window, title }: { window: ComponentType; title: string }) => (
   <node component={window}>
     <backdrop />
-    <tap width={750} height={1720} onClick="onCloseClick" />
+    <deliberateTap width={750} height={1720} onClick="onCloseClick" />
     <node name="uiNode">
       <node nodeRef="front">
         <sprite

@@ -5,7 +5,7 @@ import { UITodayBenefitsView } from './UITodayBenefitsView'
 export default () => (
   <node component={UITodayBenefitsView}>
     <backdrop />
-    <tap width={750} height={1720} onClick="onCloseClick" />
+    <deliberateTap width={750} height={1720} onClick="onCloseClick" />
     <node name="uiNode" y={75}>
       <sprite nodeRef="paper" frame="ui/common/paper" width={652} anchorY={1} component={TouchBlocker} />
       <Shelves width={612} with={{ top: 37, gap: 57 }} />
