@@ -58,7 +58,7 @@ export class UIMLALuckNoMoneyView extends UIBase<CardForDiamonds> {
   }
 
   onDrawClick(): void {
-    if (this.isPaying) return
+    if (this.isPaying || !this.takesTaps) return
     this.PlayClickAudio()
     this.isPaying = true
     this.offer.cb(isPaid => {

@@ -119,6 +119,10 @@ test('one card after the other is turned, and only when it was paid', async () =
   const dialog = UIManager.Instance.FindWindow<UIMLALuckNoMoneyView>(WindowID.UIMLALuckNoMoneyView)!
   const price = passes().draw.diamonds(pass)
   const before = user().getDiamond()
+  // The second tap on the card was not meant for the dialog.
+  dialog.onDrawClick()
+  expect(turned()).toBe(1)
+  await game.run(0.5)
   dialog.onDrawClick()
   dialog.onDrawClick()
   const won = passes().draw.turned(pass, 2)!.at(-1)!.dropId

@@ -42,6 +42,7 @@ export class UIPayClearCountView extends UIBase<Offer> {
   }
 
   onPayBtnClicked(): void {
+    if (!this.takesTaps) return
     this.PlayClickAudio()
     const { towerId, payCount } = this.offer
     buyCoinsAndSweep(towerId, payCount, () => {

@@ -111,6 +111,7 @@ test('the dialog that sells sweeps pays coins and sweeps, and goes with its towe
   const dialog = async () => {
     view.onTenClearBtn()
     await game.until(() => game.isOpen(WindowID.UIPayClearCountView))
+    await game.run(0.5)
     return UIManager.Instance.FindWindow<UIPayClearCountView>(WindowID.UIPayClearCountView)!
   }
   // What the floors pay is left out here.

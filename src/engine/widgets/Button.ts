@@ -86,16 +86,15 @@ export class Button extends Sprite {
   private onEnd(touch: Touch): void {
     if (touch !== this.finger) return
     this.onCancel(touch)
-    if (!this.interactable || this.isGuarded) return
-    if (this.guard > 0) {
-      this.isGuarded = true
-      this.scheduleOnce(() => (this.isGuarded = false), this.guard)
-    }
-    this.click()
+    if (this.interactable && !this.isGuarded) this.click()
   }
 
   /** What a tap does. */
   protected click(): void {
+    if (this.guard > 0) {
+      this.isGuarded = true
+      this.scheduleOnce(() => (this.isGuarded = false), this.guard)
+    }
     this.act(this.onClick)
   }
 

@@ -162,6 +162,7 @@ test('tickets are spent only when there is a look for them', async () => {
   const ask = async () => {
     UIManager.Instance.ShowWindow(WindowID.UISkinSelectView, { type: 0, prices: 140, index: 4 })
     await game.until(() => game.isOpen(WindowID.UISkinSelectView))
+    await game.run(0.5)
     UIManager.Instance.FindWindow<UISkinSelectView>(WindowID.UISkinSelectView)!.onClickBuyBtn()
   }
   const open = vi.spyOn(shop(), 'selectSkinSuc').mockReturnValue(false)

@@ -40,7 +40,7 @@ export class UISkinSelectView extends UIBase<LookParam> {
 
   /** With too few tickets nothing is bought, and the question stays. */
   onClickBuyBtn(): void {
-    if (!this.isOpen) return
+    if (!this.isOpen || !this.takesTaps) return
     const { data } = this
     if (UserManager.Instance.getSkinTicket() < data.prices) {
       UIManager.Instance.ShowTips('皮肤券不足')
