@@ -41,12 +41,12 @@ const minFreeBytes = 64 * 1024 * 1024
 
 /** Opens the PostgreSQL at `url`, or else the embedded database in `folder`, or else one in memory. */
 export async function openDatabase(at: { url?: string; folder?: string } = {}): Promise<Database> {
-  const database = at.url ? connect(at.url, maxWaitMs) : await embed(at.folder)
   // Without a limit: changing the tables may have to wait for a backup.
-  const patient = at.url ? connect(at.url, 0) : database
-  await patient.transaction(complete)
-  if (patient !== database) await patient.close()
-  return database
+  const database = at.url ? connect(at.url, 0) : await embed(at.folder)
+  await database.transaction(complete)
+  if (!at.url) return database
+  await database.close()
+  return connect(at.url, maxWaitMs)
 }
 
 /**
