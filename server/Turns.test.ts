@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { Turns } from './Turns'
 
-test('a player who asks much waits for it, and nobody else does', async () => {
+test('a player who sends many requests has to wait, and nobody else does', async () => {
   vi.useFakeTimers()
   onTestFinished(() => void vi.useRealTimers())
   const turns = new Turns()

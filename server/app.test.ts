@@ -16,7 +16,7 @@ test('the server tells the time and hands out newer tables where there are some'
   expect(await (await app.request('/config/vemo/QQ/2023-06-06.json')).json()).toEqual({})
 })
 
-test('only a login that the host vouches for names a player', async () => {
+test('only a valid login code gives a player id; anything else is refused and not stored', async () => {
   const query = vi.fn(async () => [])
   const app = createApp({ channels: channelsFrom({}), database: { query } as never })
   const login = async (body: string, channel = 'WX') => {
@@ -34,7 +34,7 @@ test('only a login that the host vouches for names a player', async () => {
   expect(query).toHaveBeenCalledTimes(2)
 })
 
-test("a real host's own server is asked whose a code is, and only its good answers count", async () => {
+test("a login code is checked by the host's own server, and only a valid answer counts", async () => {
   const answers: Record<string, [status: number, body: string]> = {
     'a%26b': [200, '{"openid":"anna","session_key":"k"}'],
     used: [200, '{"openid":"anna","errcode":40163}'],
@@ -71,12 +71,12 @@ test.each([
   'https://host.example:99999/login?secret=hush&code=',
   'https://me:hush@host.example/login?code=',
   'https://host.example/login?secret=hu#sh&code=',
-])('%s can not work, and is refused without telling the secret in it', address => {
+])('the login address %s is refused without revealing the secret in it', address => {
   const start = () => channelsFrom({ WX_LOGIN_URL: address })
   expect(start).toThrow(/^The setting WX_LOGIN_URL must be a whole address that begins with "https:\/\/"$/)
 })
 
-test('a port that was asked for is the only one', async () => {
+test('a server refuses to start on a taken port, unless it may move to another one', async () => {
   const first = await serveGame({ port: 0 })
   const port = Number(new URL(first.url).port)
   await expect(serveGame({ port })).rejects.toThrow(`The port ${port} is taken`)
@@ -85,7 +85,7 @@ test('a port that was asked for is the only one', async () => {
   await Promise.all([first.close(), other.close()])
 })
 
-test('a server that stops answers what it was asked, such as that its database is away', async () => {
+test('a server that is stopping still answers open requests, but takes no new ones', async () => {
   const questions: (() => void)[] = []
   const query = () => new Promise((_, fail) => questions.push(() => fail(new Error('away'))))
   const { url, close } = await serveGame({ port: 0, database: { query } as never })
@@ -98,7 +98,7 @@ test('a server that stops answers what it was asked, such as that its database i
   await closed
 })
 
-test('while the database hangs the server says so, and asks it no more for that', async () => {
+test('while the database hangs, health checks fail, and only one query is sent for them', async () => {
   const query = vi.fn(() => new Promise(() => {}))
   const app = createApp({ database: { query } as never })
   const answers = await Promise.all([1, 2, 3].map(() => app.request('/health')))
@@ -106,7 +106,7 @@ test('while the database hangs the server says so, and asks it no more for that'
   expect(query).toHaveBeenCalledOnce()
 })
 
-test('a local server answers this machine alone', async () => {
+test('a local server can be reached only from this machine', async () => {
   const { url, close } = await serveGame({ port: 0, isLocal: true })
   const { port } = new URL(url)
   expect((await fetch(`http://127.0.0.1:${port}/time/timestamp`)).status).toBe(200)
@@ -115,7 +115,7 @@ test('a local server answers this machine alone', async () => {
   await close()
 })
 
-test('every answer tells the browser to take it for nothing else than it is', async () => {
+test('every response forbids content sniffing, even an error', async () => {
   const query = async () => {
     throw new Error('broken')
   }
@@ -133,7 +133,7 @@ test('every answer tells the browser to take it for nothing else than it is', as
   }
 })
 
-test('a server is well once there is a game in the folder of its port', async () => {
+test('a server is healthy once the folder for its port contains a game', async () => {
   const root = mkdtempSync(join(tmpdir(), 'games-'))
   const folderAt = (port: number) => join(root, String(port))
   const { url, port, close } = await serveGame({ port: 0, folderAt })
@@ -145,7 +145,7 @@ test('a server is well once there is a game in the folder of its port', async ()
   await close()
 })
 
-test('files with a hash in their name may be kept for ever, others are asked for again', async () => {
+test('files with a hash in their name are cached for ever, others are revalidated', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'game-'))
   for (const file of ['index.html', 'resources.json', 'ui-0.0123456789.webp'])
     writeFileSync(join(folder, file), 'x')

@@ -48,7 +48,7 @@ async function standIn() {
   }
 }
 
-test('a connection that breaks within a transaction costs this one only', async () => {
+test('a connection that breaks during a transaction fails only that transaction', async () => {
   const postgres = await standIn()
   const database = await openDatabase({ url: postgres.url })
   const broken = database.transaction(async ({ query }) => {
@@ -64,7 +64,7 @@ test('a connection that breaks within a transaction costs this one only', async 
   postgres.close()
 })
 
-test('a database machine that dies silently is given up for the one that takes over', async () => {
+test('queries to a database that dies silently fail within 30 s, and later ones work again', async () => {
   const postgres = await standIn()
   const database = await openDatabase({ url: postgres.url })
   await Promise.all([1, 2].map(() => database.query('select 1')))
@@ -80,7 +80,7 @@ test('a database machine that dies silently is given up for the one that takes o
   postgres.close()
 })
 
-test.skipIf(!hasPostgres)('a server starts again, though a newer one waits for a long reader', async () => {
+test.skipIf(!hasPostgres)('a server can restart while the upgrade by a newer one waits', async () => {
   const postgres = await startPostgres('fsync=off', 'lock_timeout=1000')
   onTestFinished(() => postgres.close())
   const first = await openDatabase({ url: postgres.url })
@@ -94,7 +94,7 @@ test.skipIf(!hasPostgres)('a server starts again, though a newer one waits for a
 })
 
 test.skipIf(!hasPostgres)(
-  'servers of a new version that start beside a long reader soon give way',
+  'a schema upgrade that waits for a long transaction does not block other queries for long',
   async () => {
     const postgres = await startPostgres('fsync=off', 'lock_timeout=4000')
     onTestFinished(() => postgres.close())
@@ -118,7 +118,7 @@ test.skipIf(!hasPostgres)(
   60_000,
 )
 
-test('the embedded database outlives its server, and has one at a time', async () => {
+test('the embedded database keeps its data after a restart, and serves one server at a time', async () => {
   const folder = join(mkdtempSync(join(tmpdir(), 'data-')), 'game')
   const first = await openDatabase({ folder })
   vi.mocked(statfsSync).mockReturnValueOnce({ bavail: 1000, bsize: 4096 } as StatsFs)
@@ -131,7 +131,7 @@ test('the embedded database outlives its server, and has one at a time', async (
   await second.close()
 })
 
-test('of servers that start at the same moment one gets the embedded database', async () => {
+test('when several servers start at the same moment, only one opens the embedded database', async () => {
   const folder = join(mkdtempSync(join(tmpdir(), 'data-')), 'game')
   // A server of an earlier version was killed, and has left its socket.
   const killed = createServer().listen(`${folder}.old`)
@@ -145,7 +145,7 @@ test('of servers that start at the same moment one gets the embedded database', 
   expect(readdirSync(dirname(folder))).toEqual(['game'])
 })
 
-test('the embedded database frees what was overwritten, once an hour', async () => {
+test('the embedded database frees the space of overwritten data every hour', async () => {
   vi.useFakeTimers({ toFake: ['setInterval'] })
   onTestFinished(() => void vi.useRealTimers())
   const database = await openDatabase({ folder: join(mkdtempSync(join(tmpdir(), 'data-')), 'game') })

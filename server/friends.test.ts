@@ -61,7 +61,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
       return { host, friend }
     }
 
-    test('a friend is on the list of who sent the card, and rises there', async () => {
+    test('an invited friend appears on the list of the inviter, with a level that never falls', async () => {
       const { host, friend } = await pair()
       await rise(friend, 6)
       expect(await friendsOf(host)).toMatchObject([
@@ -74,7 +74,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
       expect(await friendsOf(friend)).toEqual([])
     })
 
-    test('only somebody new can have been invited, once and by somebody else', async () => {
+    test('only a new player can accept an invitation, only once, and not their own', async () => {
       const { host, friend } = await pair()
       const other = await login(server)
       expect((await accept(friend, other.openid)).code).toBe(1)
@@ -91,7 +91,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
       expect(await friendsOf(host)).toEqual([])
     })
 
-    test('levels bring rewards in their order, each of them once', async () => {
+    test('rewards for the levels of a friend are paid in order, once each', async () => {
       const { host, friend } = await pair()
       const second = await login(server)
       await accept(second, host.openid)
@@ -112,7 +112,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
         expect((await claim(host, [friend, levels])).code, JSON.stringify(levels)).toBe(1)
     })
 
-    test('a claim that has a name is granted as often as it is asked for', async () => {
+    test('a repeated claim is confirmed again if it has the same key, otherwise refused', async () => {
       const { host, friend } = await pair()
       await rise(friend, 9)
       const first = await named(host, 'a', friend, [0])
@@ -125,7 +125,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
       expect((await named(host, 'a', friend, [5])).code).toBe(1)
     })
 
-    test('nobody is at the top within a minute', async () => {
+    test('the level of a friend cannot rise faster than anybody can play', async () => {
       const { host, friend } = await pair()
       await rise(friend, 30)
       expect((await friendsOf(host))[0].level).toBe(10)
@@ -175,7 +175,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
       return owner
     }
 
-    test('a friend takes a gift, and no older copy of the owner brings it back', async () => {
+    test('a gift that a friend has taken stays taken when the owner uploads an older board', async () => {
       const [owner, friend] = [await sharing(), await login(server)]
       const avatar = 'https://host.example/a.jpg'
       expect((await take(friend, owner, 3, avatar)).targetData.items[3]).toMatchObject({
@@ -196,13 +196,13 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
       ])
     })
 
-    test('without a picture a gift is taken all the same', async () => {
+    test('a gift can be taken without a valid avatar, and shows the default one', async () => {
       const [owner, friend] = [await sharing(), await login(server)]
       const { items } = (await take(friend, owner, 1, 'javascript:alert(1)')).targetData
       expect([items[0].avatar, items[1].avatar]).toEqual(['normalAvatar', 'normalAvatar'])
     })
 
-    test('one gift of each board, two a day, and each gift for one', async () => {
+    test('a player takes one gift per board and two a day, and each gift goes to one player', async () => {
       const friend = await login(server)
       const owners = [await sharing(), await sharing(), await sharing()]
       expect((await take(friend, owners[0]!, 1)).code).toBe(0)
@@ -218,7 +218,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
       expect((await take(crowd[0]!, owners[0]!, 0)).code).toBe(2)
     })
 
-    test('at four in the morning a board is over', async () => {
+    test('a gift board expires at four in the morning', async () => {
       const [owner, friend] = [await sharing(), await login(server)]
       const board = boardOf(owner)
       clock.now = Date.UTC(2026, 0, 5, 19, 59)
@@ -231,7 +231,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
       expect((await look(friend, owner)).targetData.items[1]).toMatchObject({ openid: 0 })
     })
 
-    test('what can not have been drawn is no board, and friends see only what was shared', async () => {
+    test('a board with impossible gifts is refused, and friends see only shared boards', async () => {
       const [owner, friend] = [await login(server), await login(server)]
       const dear = free.with(1, { ...free[1]!, num: 5000 })
       const swapped = free.with(1, free[3]!)

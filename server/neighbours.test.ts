@@ -12,7 +12,7 @@ beforeAll(async () => {
 })
 afterAll(() => database.close())
 
-test('whoever plays alone on a machine has rivals and friends, and somebody to take the gifts', async () => {
+test('simulated neighbours give a lone player rivals and friends, and take the gifts', async () => {
   clock.now = Date.UTC(2027, 0, 5, 2)
   const rules = { ...leaderboardTables(new Date(clock.now)), inviteAwardLevel, drop }
   const server = serverFor({ database, rules })

@@ -45,7 +45,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     device = await login(server)
   })
 
-  test('the money of an order is taken once, when there is enough', async () => {
+  test('an order is charged once, as soon as there is enough money', async () => {
     const id = await order()
     expect([await charge(id), await poll(id)]).toEqual([{ code: 0 }, 1])
     expect(await atHost('buy', { amount: 1000 })).toEqual({ isPaid: true, answers: [0] })
@@ -66,7 +66,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     return id
   }
 
-  test('orders that ask at the same moment are charged like one after the other', async () => {
+  test('orders charged at the same moment are handled one after another', async () => {
     const unpaid = await begin()
     for (let round = 0; round < 10; round++) {
       const [older, newer] = [await begin(), await begin()]
@@ -76,7 +76,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     }
   })
 
-  test('money is for the order that it was bought for, whichever asks first', async () => {
+  test('money pays for the order that it was bought for, whichever order asks first', async () => {
     const answers = async (...ids: string[]) => {
       const codes = []
       for (const id of ids) codes.push((await charge(id)).code)
@@ -112,7 +112,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(await answers(unpaid)).toEqual([1])
   })
 
-  test('money that comes late, when another order has been begun, is for the one that was paid', async () => {
+  test('money that arrives after another order was begun still pays for its own order', async () => {
     const sold = await begin()
     expect((await charge(sold, 600, { isBought: true })).code).toBe(0)
     const open = await begin()
@@ -143,7 +143,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect([(await charge(waiting)).code, (await charge(next, 1200)).code]).toEqual([0, 1])
   })
 
-  test('what was sold, but is booked late, never pays for what is sold next', async () => {
+  test('late money of one purchase never pays for the next one', async () => {
     const tell = async (id: string, price: number) => (await charge(id, price, { isBought: true })).code
     const [first, second] = [await order(7), await order()]
     await charge(first, 1200)
@@ -164,7 +164,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
   const made = async (more = {}) =>
     (await device.ask('pay/getOrderid', { data: { ...sold, ...more } })).orderid
 
-  test('a save hears of all that was paid and it does not have, however that was paid, and when', async () => {
+  test('the server lists every paid order that a save lacks, however and whenever it was paid', async () => {
     const [known, linked, charged, unpaid] = [await made(), await made(), await made(), await made()]
     for (const id of [known, linked]) await atHost('pay', { game_order_id: id, amount: 600 })
     for (const id of [charged, unpaid]) await charge(id)
@@ -179,7 +179,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(await device.ask('pay/paidOrders', { data })).toEqual({ code: -2 })
   })
 
-  test('the money’s side is asked about a few orders at a time, but about each in the end', async () => {
+  test('the payment host is asked about a few orders at a time, but in the end about each', async () => {
     const cashier = new SimulatedCashier(() => clock.now)
     const isPaid = vi.spyOn(cashier, 'isPaid')
     server = serverFor({ database, rules, cashier })
@@ -199,7 +199,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(isPaid).not.toHaveBeenCalled()
   })
 
-  test('what is known to be paid is told, though the host fails for another order', async () => {
+  test('a paid order is listed even if the host fails for another one', async () => {
     const cashier = new SimulatedCashier(() => clock.now)
     server = serverFor({ database, rules, cashier })
     device = await login(server)
@@ -218,7 +218,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(await paidOrders(1, [linked])).toEqual([failing])
   })
 
-  test('money of a cleared game is for the next one', async () => {
+  test('money left from before a reset pays for an order made after it', async () => {
     const former = await made()
     await charge(former)
     await atHost('buy', { amount: 600 })
@@ -226,7 +226,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(await poll(former)).toBe(1)
   })
 
-  test('who taps while the host can not be asked does not stand before those who have paid', async () => {
+  test('an order begun while the host is unreachable does not take the money of a paid one', async () => {
     const cashier = new SimulatedCashier(() => clock.now)
     server = serverFor({ database, rules, cashier })
     device = await login(server)
@@ -241,7 +241,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect([await poll(tapped), await poll(paid)]).toEqual([1, 0])
   })
 
-  test('who was asked for money joins the line, though another server has just taken what was there', async () => {
+  test('an order waits for its money even if another server has just spent the balance', async () => {
     const cashier = new SimulatedCashier(() => clock.now)
     server = serverFor({ database, rules, cashier })
     device = await login(server)
@@ -251,7 +251,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(await poll(id)).toBe(0)
   })
 
-  test('who joins the line and pays while the host tells the balance gets what was paid', async () => {
+  test('money that arrives during a balance check pays for the order that it was bought for', async () => {
     const cashier = new SimulatedCashier(() => clock.now)
     server = serverFor({ database, rules, cashier })
     device = await login(server)
@@ -266,7 +266,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect([await poll(older), await poll(newer)]).toEqual([1, 0])
   })
 
-  test('a money’s side that never answers locks nobody out', async () => {
+  test('a payment host that never answers does not lock its players out', async () => {
     const cashier = Object.assign(new SimulatedCashier(), { timeoutMs: 20 })
     vi.spyOn(cashier, 'balanceOf').mockReturnValue(new Promise(() => {}) as never)
     vi.spyOn(cashier, 'isPaid').mockReturnValue(new Promise(() => {}))
@@ -277,7 +277,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect((await device.ask('pay/getOrderid', { data: sold })).code).toBe(0)
   })
 
-  test('what the host has taken without a word is not put aside from the money of others', async () => {
+  test('a charge that the host confirms late does not hold back the money of other orders', async () => {
     await go('late')
     const taken = await begin()
     await atHost('buy', { amount: 600 })
@@ -292,7 +292,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(await poll(taken)).toBe(0)
   })
 
-  test('payments can be refused, come late, be told twice or never', async () => {
+  test('payments that the host refuses, or confirms late, twice or never, get the right state', async () => {
     await atHost('buy', { amount: 6000 })
     const courses: [PaymentCourse, answer: object, code: number, state: number, later: number][] = [
       ['refuse', { isPaid: false, answers: [0] }, 4, 1, 1],
@@ -310,7 +310,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     }
   })
 
-  test('an order can be paid outside of the game, with what the server has signed', async () => {
+  test('an order can be paid outside the game, but only at the price that the server signed', async () => {
     const payment = {
       appId: 'vemo',
       game_order_id: await order(),
@@ -333,7 +333,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(await poll(cheap)).toBe(1)
   })
 
-  test('nobody gets at orders of others, or buys what is not sold', async () => {
+  test('players cannot use the orders of others or buy what is not for sale', async () => {
     const id = await order()
     await atHost('pay', { game_order_id: id, amount: 600 })
     const other = await login(server)

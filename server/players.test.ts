@@ -47,7 +47,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(await next.ask('getUserData')).toEqual({ code: 0, data: { data: saveOf(5) } })
   })
 
-  test('an upload that is overtaken never takes the place of a later save', async () => {
+  test('an older upload that arrives late never replaces a newer save', async () => {
     const device = await login()
     await upload(device, 7)
     expect(await upload(device, 6)).toEqual({ code: 0 })
@@ -63,7 +63,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(kept).toEqual([{ kind: 'reset', save: JSON.stringify(saveOf(7)) }])
   })
 
-  test('the device that has logged in last plays; another one is told so and changes nothing', async () => {
+  test('only the device that logged in last can play; others are told so and change nothing', async () => {
     const old = await login()
     await upload(old, 5)
     const next = await login(old.openid)
@@ -74,7 +74,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(await load(next)).toEqual(saveOf(5))
   })
 
-  test('an upload that arrives while another device logs in changes nothing any more', async () => {
+  test('an upload that arrives while another device logs in changes nothing', async () => {
     const first = await login()
     await upload(first, 5)
     const query: Database['query'] = async (sql, values) => {
@@ -86,7 +86,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(await load(await login(first.openid))).toEqual(saveOf(5))
   })
 
-  test('nobody gets at the save of somebody else, or in without a login', async () => {
+  test('nobody can use the save of another player, or any save without a login', async () => {
     const victim = await login()
     await upload(victim, 5)
     const other = await login()
@@ -100,20 +100,20 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
 
   test.each([
     ['a wrong signature', { sign: 'f'.repeat(32) }],
-    ['no time', { ts: null }],
-    ['a player id that is no text', { openid: { length: 1 } }],
+    ['no timestamp', { ts: null }],
+    ['a player id that is not a string', { openid: { length: 1 } }],
   ])('a request with %s is refused', async (_what, envelope) => {
     expect(await (await login()).ask('getUserData', {}, envelope)).toEqual({ code: -98 })
   })
 
-  test('a device may have its clock anywhere', async () => {
+  test('requests are accepted however wrong the clock of the device is', async () => {
     const device = await login()
     for (const ts of [1, start - 400 * day, start + 400 * day]) {
       expect(await device.ask('online/checkState', {}, { ts }), `ts ${ts}`).toEqual({ code: 0 })
     }
   })
 
-  test('nothing is read of what somebody without a login sends', async () => {
+  test('the body of a request without a valid login is never read', async () => {
     const { openid, server, token } = await login()
     await login(openid)
     const stranger = `${openid}.${'x'.repeat(43)}`
@@ -132,7 +132,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     }
   })
 
-  test('what is no whole save is refused, and the stored one stays', async () => {
+  test('an invalid save is refused, and the stored one stays', async () => {
     const device = await login()
     await upload(device, 5)
     const broken = [
@@ -162,7 +162,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(kept).toEqual([{ kind: 'currency', save: JSON.stringify(log) }])
   })
 
-  test('a ban comes with the save; it can be made longer, not shorter', async () => {
+  test('a ban is sent with the save, and can be made longer but not shorter', async () => {
     const device = await login()
     const ban = (end: unknown) => device.ask('executeBan', { data: { banData: [7, end, '2|0|0'] } })
     expect(await ban('2026-02-01 00:00:00')).toMatchObject({ code: 0 })
@@ -173,7 +173,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect((await device.ask('getUserData')).data.isBanDate).toEqual([7, '2026-02-01 00:00:00', '2|0|0'])
   })
 
-  test('players get the mails to everybody and their own, and hear of no others', async () => {
+  test('players get their own mails and those to everybody, but no others', async () => {
     const [one, other] = [await login(), await login()]
     const write = (id: string, player: string | null, title: string) =>
       database.query('insert into mail values ($1, $2, $3)', [id, player, JSON.stringify({ type: 2, title })])
@@ -185,7 +185,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(await other.ask('mail/getMailList')).toEqual({ code: 0, data: everybody })
   })
 
-  test('diamonds are counted by the server, whatever balance it is told', async () => {
+  test('the server counts diamonds itself, whatever balance the game reports', async () => {
     const device = await login()
     expect(await diamonds(device, 'add', 5)).toEqual({ code: 0, data: 35 })
     expect(await diamonds(device, 'use', 20)).toEqual({ code: 0, data: 15 })
@@ -199,7 +199,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(await diamonds(device, 'add', 1, { resetCount: 0 })).toEqual({ code: 0, data: 32 })
   })
 
-  test('a change that comes again counts once, also as a late grant', async () => {
+  test('a diamond change that is sent again counts once, even if it comes back as a late grant', async () => {
     const device = await login()
     const ts = ++clock.now
     const late = (...flowing: unknown[]) => device.ask('verify/flowingDiamond', { data: { flowing } })
@@ -219,7 +219,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(await diamonds(device, 'use', 43, {}, ts)).toEqual({ code: 0, data: 0 })
   })
 
-  test('a thousand late grants take the database no longer than one', async () => {
+  test('a thousand late grants take fewer than ten database queries', async () => {
     let queries = 0
     const transaction: Database['transaction'] = work =>
       database.transaction(({ query }) =>
@@ -238,7 +238,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(await device.ask('verify/flowingDiamond', { data })).toEqual({ code: 0, data: 1830 })
   })
 
-  test('a day has its limit, which starting anew does not lift', async () => {
+  test('diamonds have a daily limit, which a reset does not lift', async () => {
     const device = await login()
     await diamonds(device, 'add', 10_000)
     expect(await diamonds(device, 'add', 10_000)).toEqual({ code: 1, data: 10_030 })
@@ -248,13 +248,13 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(await diamonds(device, 'add', 10_000)).toEqual({ code: 0, data: 10_000 })
   })
 
-  test('grants that arrive together all count', async () => {
+  test('grants that arrive at the same moment all count', async () => {
     const device = await login()
     await Promise.all(Array.from({ length: 50 }, () => diamonds(device, 'add', 2)))
     expect(await diamonds(device, 'add', 1)).toEqual({ code: 0, data: 131 })
   })
 
-  test('of many uploads at once the last save of each player is kept whole', async () => {
+  test('after many uploads at once, the latest save of each player is stored', async () => {
     const servers = [newServer(), newServer()]
     const players = await Promise.all(
       Array.from({ length: 6 }, (_, index) => login(undefined, servers[index % 2])),

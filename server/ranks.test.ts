@@ -74,7 +74,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     server = serverFor({ database, rules: rulesOf() })
   })
 
-  test('players see who is before them, in all and today', async () => {
+  test('players see who is ahead of them, overall and today', async () => {
     const [first, second, third, fourth] = await join([30, 20, 20, 20])
     // A report of no points doesn't change who reached an equal score first.
     await score(second!, 0)
@@ -96,7 +96,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(next.sRank.rank[0].score).toBe(17)
   })
 
-  test('each day and the end have their awards, fixed once and paid once', async () => {
+  test('each day and the whole leaderboard have awards, which are fixed once and paid once', async () => {
     const [first, second, third, lazy] = await join([30, 20, 10, 0])
     clock.now = start + dayMs
     await score(third!, 50)
@@ -131,7 +131,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect((await claim(await login(server, second!.openid), 'all')).code).toBe(0)
   })
 
-  test('a claim that has a name is granted as often as it is asked for, and no other one beside it', async () => {
+  test('a repeated claim is confirmed again if it has the same key, otherwise refused', async () => {
     const [first] = await join([30, 10])
     clock.now = start + 3 * dayMs
     await first!.ask('rank/getRankInfo', { data: {} })
@@ -143,7 +143,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     }
   })
 
-  test('nobody gets more points than can be earned in the time, or the same ones twice', async () => {
+  test('nobody gets more points than the time allows, or the same points twice', async () => {
     const [device] = await join([0])
     for (const points of [-1, 1.5, '5', null, 5001])
       expect(await score(device!, points), `points ${points}`).toEqual({ code: -2 })
@@ -167,7 +167,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(await score(device!, 5000)).toEqual({ code: 1 })
   })
 
-  test('points count as far as the save has them; others wait for it, and none is refused', async () => {
+  test('points are accepted at once, but count only when the save shows that they were earned', async () => {
     const independentTask = Object.fromEntries(
       [200, 500, 300].map((ticket, index) => [10 + index, { actid: id, ticket }]),
     ) as unknown as Rules['independentTask']
@@ -218,7 +218,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect((await score(climber, 1000)).data.allScore).toBe(1000)
   })
 
-  test('points that are sent beside the save that has them all count', async () => {
+  test('points that arrive at the same moment as their save all count', async () => {
     let atCount: (() => Promise<unknown>) | undefined
     const query: Database['query'] = async (sql, values) => {
       if (sql.startsWith('update leaderboard_player')) {
@@ -246,7 +246,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect(await scoreOf()).toBe(1600)
   })
 
-  test('a place needs rivals of the same level', async () => {
+  test('a player without rivals of the same level wins no award', async () => {
     const [alone] = await join([30], { group: 2, levelStep: 0 })
     const strong = await login(server)
     await save(strong, { user: { level: 60 } })
@@ -260,7 +260,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect((await list(alone!)).self).toMatchObject({ allAward: [], dayAward: [] })
   })
 
-  test('of 200 players at once no point is lost, on two servers', async () => {
+  test('no point is lost when 200 players score at once on two servers', async () => {
     const servers = [server, serverFor({ database, rules: rulesOf() })]
     const choice = { group: 0, levelStep: 0 }
     const players = await Promise.all(
@@ -279,7 +279,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect((await list(players[7]!)).bRank.rank).toHaveLength(100)
   })
 
-  test('rivals have come at about the same time, with about the same level', async () => {
+  test('rivals are players who joined at about the same time with about the same level', async () => {
     const [one] = await join([5])
     const [higher] = await join([5], { group: 1, levelStep: 2 })
     expect((await list(one!)).bRank.rank).toHaveLength(1)
@@ -292,7 +292,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect((await list(late!)).bRank.rank).toHaveLength(1)
   })
 
-  test('the group that is filling is offered first, and a choice holds', async () => {
+  test('the group that is filling up is offered first, and a chosen group cannot be changed', async () => {
     const newcomer = await login(server)
     const offer = async () => (await newcomer.ask('rank/getOriginGroup', { data: { rankId: id } })).data
     expect(await offer()).toEqual([0, 1, 2, 3, 4])
@@ -316,7 +316,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     })
   })
 
-  test('who is banned is on no list and wins nothing', async () => {
+  test('a banned player is on no list and wins nothing', async () => {
     const [cheat, honest] = await join([90, 10])
     await cheat!.ask('executeBan', { data: { banData: [7, '2027-01-01 00:00:00', '9|0|0'] } })
     const { bRank, self } = await list(cheat!)
@@ -326,7 +326,7 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     expect((await list(cheat!)).self).toMatchObject({ allAward: [] })
   })
 
-  test('a leaderboard that does not run is none', async () => {
+  test('points for a leaderboard that is not running are refused', async () => {
     const device = await login(server)
     clock.now = start - 10_000
     expect(await score(device, 5)).toEqual({ code: -2 })

@@ -57,7 +57,7 @@ test.each<[path: string, data: unknown]>([
   expect([await device.ask(path, { data }), status]).toEqual([{ code: -2 }, 400])
 })
 
-test('neither uploads that stall nor payments that wait for the host hold up their player', async () => {
+test('stalled uploads and slow payments do not block other requests of the same player', async () => {
   const isPaid = vi.fn(() => new Promise<boolean>(() => {}))
   const paying = serverFor({ database, rules: { pay: { 5: pack } }, cashier: { isPaid } as never })
   const player = await login(paying)
@@ -73,7 +73,7 @@ test('neither uploads that stall nor payments that wait for the host hold up the
   expect(await player.ask('getUserData')).toMatchObject({ code: 2 })
 })
 
-test('of a crowd of requests only some are read, and its player can ask again when they are answered', async () => {
+test('at most 50 requests of a player are read at once, and later ones are accepted again', async () => {
   const headers = { Authorization: `Bearer ${device.token}` }
   const ends: (() => void)[] = []
   const ask = () => {
@@ -94,7 +94,7 @@ test('of a crowd of requests only some are read, and its player can ask again wh
   expect((await device.ask('getUserData')).code).toBe(2)
 })
 
-test('a crowd is refused before the database is asked, and only some logins of a player are written at a time', async () => {
+test('excess requests never reach the database, nor do over two logins of a player at once', async () => {
   const query = vi.fn(() => new Promise(() => {}))
   const hanging = serverFor({ database: { query } as never })
   const ask = (path: string, body: string) =>
@@ -111,7 +111,7 @@ test('a crowd is refused before the database is asked, and only some logins of a
   expect(query).toHaveBeenCalledTimes(52)
 })
 
-test('a save with the orders of many years goes up beside its copy, and their numbers do', async () => {
+test('a save with 5,000 orders can be uploaded with a copy, and so can a list of their ids', async () => {
   const orderids = Array.from({ length: 5000 }, (_, order) => String(order).padStart(24, '0'))
   const data = { user, orders: orderids.map(id => ({ id, extra: 'x'.repeat(300) })) }
   expect(await device.ask('uploadUserData', { data, levelGameData: data })).toEqual({ code: 0 })
@@ -119,13 +119,13 @@ test('a save with the orders of many years goes up beside its copy, and their nu
   await device.ask('uploadUserData', { data: { user } })
 })
 
-test('a short answer is sent as it is: to compress it would take longer than all the rest', async () => {
+test('a short answer is not compressed', async () => {
   const headers = { 'Accept-Encoding': 'gzip' }
   const answer = await server.request('/vemo2/WX/getUserData', { method: 'POST', headers })
   expect([answer.headers.get('content-encoding'), await answer.json()]).toEqual([null, { code: -98 }])
 })
 
-test('others are heard between the answers of the embedded database', async () => {
+test('a series of queries to the embedded database does not block the event loop', async () => {
   let answers = 0
   const ask = async () => {
     for (; answers < 50; answers++) await database.query('select 1')
@@ -136,7 +136,7 @@ test('others are heard between the answers of the embedded database', async () =
   await asked
 })
 
-test('a token that names nobody is forged', async () => {
+test('a token with a malformed player id is refused', async () => {
   for (const name of ['%00', '%', '%ff', 'a%00b']) {
     const headers = { Authorization: `Bearer ${name}.${'a'.repeat(43)}` }
     const answer = await server.request('/vemo2/WX/getUserData', { method: 'POST', headers, body: '{}' })
@@ -144,7 +144,7 @@ test('a token that names nobody is forged', async () => {
   }
 })
 
-test('a text that goes too deep is a bad request, and keeps nobody waiting', async () => {
+test('malformed or deeply nested JSON is a bad request, not a server error', async () => {
   const headers = { Authorization: `Bearer ${device.token}` }
   const failure = vi.spyOn(console, 'error')
   const deep = `{"data":{"user":{},"more":${'['.repeat(50_000)}${']'.repeat(50_000)}}}`

@@ -77,7 +77,7 @@ async function startStall(): Promise<UIMergeActivityView> {
 
 afterEach(() => void vi.restoreAllMocks())
 
-test('level 10 opens the menu with the festival of the season and the stall; the stall starts from there', async () => {
+test('at level 10 the menu opens with the current festival and a stall that can be started', async () => {
   const { start, end } = seasons[205]!
   await begin(start.getTime() + hour)
   await opens(WindowID.UIActivityEnterView)
@@ -92,7 +92,7 @@ test('level 10 opens the menu with the festival of the season and the stall; the
   expect([view.packView.grade.text, view.packView.xpNum.text]).toEqual(['1级', '0/20'])
 })
 
-test('cards tell when an activity opens and how long it runs; the preview tells its dates', async () => {
+test('cards show when an activity opens and how long it runs; the preview shows its dates', async () => {
   await begin(new Date(2026, 11, 1).getTime())
   await opens(WindowID.UIActivityEnterView)
   const row = ConfigManager.Instance.getDataByID('actCatalog', 201)!
@@ -133,7 +133,7 @@ test('cards tell when an activity opens and how long it runs; the preview tells 
   )
 })
 
-test('experience completes levels, each is claimed by itself, and the bar goes on where the next one begins', async () => {
+test('levels of the stall are claimed one by one, and spare experience counts for the next one', async () => {
   await begin()
   const { packView } = await startStall()
   const shown = () => [packView.grade.text, packView.xpNum.text, packView.receiveBtn.active]
@@ -164,7 +164,7 @@ test('experience completes levels, each is claimed by itself, and the bar goes o
   ])
 })
 
-test('after the largest piece of experience one tap takes the next; smaller ones may still grow', async () => {
+test('after the largest piece of experience, one tap uses the next; smaller ones take two', async () => {
   await begin()
   const { checkerboardView } = await startStall()
   await game.run(1)
@@ -183,7 +183,7 @@ test('after the largest piece of experience one tap takes the next; smaller ones
   expect(experience).toEqual([0, 50, 100, 100, 120, 120])
 })
 
-test('a stall that ends while its board is open leaves by the curtain, pays what it owes once, and can begin again', async () => {
+test('a stall that ends while its board is open pays once, and can start again', async () => {
   await begin()
   await startStall()
   boards().addActExp(4)
@@ -204,7 +204,7 @@ test('a stall that ends while its board is open leaves by the curtain, pays what
   expect(activities().checkActIsOpen(stall)).toBe(true)
 })
 
-test('a stall that is claimed in the menu is ready there, and the menu stays closed afterwards', async () => {
+test('a stall claimed in the menu can start again there, and a closed menu stays closed', async () => {
   await begin()
   await startStall()
   boards().addActExp(4)
@@ -242,7 +242,7 @@ test.each([
   },
 )
 
-test('the map shows the activity that ends first with its time, and a festival beside it', async () => {
+test('the map shows the activity that ends first with its time left, and a festival beside it', async () => {
   const { start, end } = seasons[205]!
   await begin(start.getTime() + hour)
   await opens(WindowID.UIActivityEnterView)
@@ -266,7 +266,7 @@ test('the map shows the activity that ends first with its time, and a festival b
 test.each([
   [1, WindowID.UIMergeView],
   [202, WindowID.UIMergeIntegralActivityView],
-])('the shop is marked on board %s until it was looked into', async (place, screen) => {
+])('the shop button on board %s has a red dot until the shop has been opened', async (place, screen) => {
   await begin(seasons[202]!.start.getTime() + hour)
   UserManager.Instance.getData().activity[202] = 99
   UIManager.Instance.ShowWindow(WindowID.UICrossingView, { nextWindow: screen, actId: place })
@@ -280,7 +280,7 @@ test.each([
   expect(hot.isLive).toBe(false)
 })
 
-test('a claimed order pays points, which the shop beside the orders takes; a dot tells when they are enough', async () => {
+test('festival orders pay points, and a dot shows when they are enough for the festival shop', async () => {
   await begin(seasons[202]!.start.getTime() + hour)
   UserManager.Instance.getData().activity[202] = 99
   const saved = 500
@@ -307,7 +307,7 @@ test('a claimed order pays points, which the shop beside the orders takes; a dot
   expect(await opens(WindowID.UIActiveShopView)).toBe(true)
 })
 
-test('what lies over a board goes with its festival, and players hear how long their points are good', async () => {
+test('a festival that ends closes its shop, and a tip says how long the points stay valid', async () => {
   const { start, end } = seasons[206]!
   await begin(start.getTime() + hour)
   UserManager.Instance.getData().activity[206] = 99
@@ -324,7 +324,7 @@ test('what lies over a board goes with its festival, and players hear how long t
   expect(tips).toHaveBeenCalledWith(expect.stringMatching(/剩下的30积分可以用到6月\d+日/), 1, aboveRewards)
 })
 
-test('a board without end stays, and a leaderboard of others only takes its own button away', async () => {
+test('a stall without an end stays open, and has no button for another leaderboard', async () => {
   await begin()
   ConfigManager.Instance.getDataByID('act', stall)!.actTimes = 1
   AppUtils.isVideoVersion = false
@@ -340,7 +340,7 @@ test('a board without end stays, and a leaderboard of others only takes its own 
   expect([view.rank.node.active, view.showLBNode.node.active]).toEqual([false, true])
 })
 
-test('the leaderboard of a festival asks for a team first, and leads back to the board while the festival runs', async () => {
+test('the leaderboard of a festival first asks for a team, and leads back to the board', async () => {
   await begin(seasons[202]!.start.getTime() + hour)
   const board = {
     List: 202,
@@ -401,7 +401,7 @@ test.each<[actId: number, first: number[], thing?: number, about?: number[]]>([
   [205, [1, 2], 41501, [5, 6]],
   [206, [1, 2, 3], 42401, [4, 5]],
 ])(
-  'whoever follows the finger on the board of festival %s is led on by each touch',
+  'on the board of festival %s, each touch where the finger points leads to the next step',
   async (actId, first, thing, about) => {
     await begin(seasons[actId]!.start.getTime() + hour)
     enterActivity(actId, WindowID.UIMapView)
@@ -414,7 +414,7 @@ test.each<[actId: number, first: number[], thing?: number, about?: number[]]>([
   },
 )
 
-test('so is who starts the stall, up to the button that pays the first level', async () => {
+test('the finger leads through the guide of the stall, and then to its first reward', async () => {
   await begin()
   UserManager.Instance.getData().activity = {}
   const { grade } = (await startStall()).packView
@@ -423,7 +423,7 @@ test('so is who starts the stall, up to the button that pays the first level', a
   expect([await followAll(), grade.text]).toEqual([[0], '2级'])
 })
 
-test('one tap takes out the time capsule that the guide speaks of', async () => {
+test('one tap takes out the time capsule that the guide points at', async () => {
   await begin(seasons[204]!.start.getTime() + hour)
   enterActivity(204, WindowID.UIMapView)
   await followAll()
@@ -433,7 +433,7 @@ test('one tap takes out the time capsule that the guide speaks of', async () => 
   expect(await followAll()).toEqual([10, 11, 12])
 })
 
-test('the card of an order comes into sight before the guide speaks of it', async () => {
+test('the card of an order is scrolled into view before the guide points at it', async () => {
   await begin(seasons[202]!.start.getTime() + hour)
   enterActivity(202, WindowID.UIMapView)
   await followAll()
@@ -450,7 +450,7 @@ test('the card of an order comes into sight before the guide speaks of it', asyn
   expect([left >= view.worldRect.x, right <= view.worldRect.x + view.worldRect.width]).toEqual([true, true])
 })
 
-test('the guide of a festival asks for no merge that the player has made impossible', async () => {
+test('the guide of a festival ends if the player has made its next merge impossible', async () => {
   await begin(seasons[201]!.start.getTime() + hour)
   enterActivity(201, WindowID.UIMapView)
   await game.until(() => game.isOpen(WindowID.UINewDialogPanel))

@@ -96,7 +96,7 @@ async function colourAt(page: Page, x: number, y: number): Promise<number[]> {
   return [...data.subarray(start, start + 3)]
 }
 
-test('a player reaches the main screen without a failed request or an error, and finds it again', async () => {
+test('a player reaches the main screen without errors, and has the same save after a reload', async () => {
   const { context, page, complaints } = await open()
   await reachMain(page)
   const seesSea = async () => {
@@ -142,7 +142,7 @@ async function loseCard(page: Page): Promise<void> {
   })
 }
 
-test('all looks the same when the graphics card has come back, and what has closed leaves nothing behind', async () => {
+test('the game looks the same after a lost WebGL context, and closed windows free their nodes', async () => {
   // Fewer pixels: without a graphics card the processor draws them all.
   const { context, page, complaints } = await open({ ...phone, deviceScaleFactor: 0.5 }, page =>
     continueSave(page, 22),
@@ -205,7 +205,7 @@ test('all looks the same when the graphics card has come back, and what has clos
   await context.close()
 })
 
-test('on a wide screen the game stands upright in the middle of a calm page', async () => {
+test('on a wide screen the game is shown upright in the middle of the page', async () => {
   const { context, page } = await open({
     ...phone,
     viewport: { width: 1280, height: 720 },
@@ -219,7 +219,7 @@ test('on a wide screen the game stands upright in the middle of a calm page', as
   await context.close()
 })
 
-test('a phone on its side asks to be turned, and one that can not draw the game says so', async () => {
+test('a phone on its side asks to be turned, and a browser that cannot draw the game says so', async () => {
   const sideways = { ...phone, isMobile: true, viewport: { width: 812, height: 375 } }
   const { context, page } = await open(sideways, async page => {
     await page.addInitScript(() => {
@@ -236,7 +236,7 @@ test('a phone on its side asks to be turned, and one that can not draw the game 
   await context.close()
 })
 
-test('a browser that is older than the scripts says so', async () => {
+test('a browser that is too old for the game says so', async () => {
   const { context, page } = await open(phone, async page => {
     await page.addInitScript(() => Reflect.deleteProperty(Array.prototype, 'findLast'))
   })
@@ -244,7 +244,7 @@ test('a browser that is older than the scripts says so', async () => {
   await context.close()
 })
 
-test('what does not come at first is asked for again until it does', async () => {
+test('a file that fails to load is requested again', async () => {
   const asked = new Map<RegExp, number>()
   const files = [
     /assets\/fonts\.\w+\.json/,
@@ -267,7 +267,7 @@ test('what does not come at first is asked for again until it does', async () =>
   await context.close()
 })
 
-test('a page that a release has left behind asks to be loaded again, and no other does', async () => {
+test('a page asks to be reloaded only if a newer release has replaced it', async () => {
   let asked = 0
   let [isGone, isReleased] = [true, false]
   const { context, page } = await open(phone, async page => {
@@ -294,7 +294,7 @@ test('a page that a release has left behind asks to be loaded again, and no othe
   await context.close()
 })
 
-test('who comes back can read the names around the town before all letters have come', async () => {
+test('the first font file has every letter of the labels around the town', async () => {
   const { letters } = JSON.parse(readFileSync('public/assets/first.json', 'utf8')) as FirstFiles
   const save = savedGame(22)
   const game = await wholeGame(new HeadlessHost(new MemoryStorage(storedTexts(save)), save.savedAt))
@@ -305,7 +305,7 @@ test('who comes back can read the names around the town before all letters have 
   expect([...names.join('')].filter(letter => letter > '~' && !letters.includes(letter))).toEqual([])
 })
 
-test('a browser is sent nothing that only the mini-game hosts run', () => {
+test('the web build contains no code of the mini-game hosts', () => {
   const folder = 'dist/Web/assets'
   const scripts = readdirSync(folder).filter(name => name.endsWith('.js'))
   const wordsOfHosts = /createRewardedVideoAd|getUpdateManager/
@@ -346,7 +346,7 @@ async function fingerOn(page: Page) {
   }
 }
 
-test('a whole round of play with a real finger, left and taken up again in the middle', {
+test('a player can merge, hand in an order, store and sell by touch, with a reload in between', {
   retry: 1,
 }, async () => {
   // The same game without a screen has been through the guide. It provides the save, and the places to touch.
@@ -464,7 +464,7 @@ function startHosted(): Promise<string> {
   })
 }
 
-test('the WeChat build plays in a page, in a host that the developer can direct', async () => {
+test('the WeChat build runs in a page, in a simulated host that developers can control', async () => {
   const url = await startWeChat()
   const page = await browser.newPage(phone)
   const complaints: string[] = []
@@ -489,7 +489,7 @@ test('the WeChat build plays in a page, in a host that the developer can direct'
   expect(complaints).toEqual([])
 })
 
-test('whoever is banned sees it above the title, in the letters of the game', async () => {
+test('a banned player sees a notice above the title, in the font of the game', async () => {
   const url = await startWeChat()
   const page = await browser.newPage(phone)
   const isBanDate = [7, '2099-01-01 00:00:00', '0|1|0']

@@ -132,7 +132,7 @@ class Claimer {
   }
 }
 
-test('whatever is claimed is paid once, over lost answers, double taps and closed games', async () => {
+test('every claim is paid exactly once, despite lost answers, double taps and closed games', async () => {
   for (let number = 1; number <= 12; number++) {
     const claimer = new Claimer(number)
     await claimer.start()
@@ -169,7 +169,7 @@ test('whatever is claimed is paid once, over lost answers, double taps and close
   }
 })
 
-test('points count once, over lost answers and closed games', async () => {
+test('points count exactly once, despite lost answers and closed games', async () => {
   const reporter = new Claimer(99)
   await reporter.start()
   RankManager.Instance.chooseGroup(runningBoard, 1, () => {})

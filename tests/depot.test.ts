@@ -47,7 +47,7 @@ async function drag(from: { x: number; y: number }, to: { x: number; y: number }
 
 beforeEach(() => open(1201, 1202, 1203))
 
-test('the strip takes an item where it is dropped, and changes places with the board even when full', async () => {
+test('an item dropped on the warehouse strip is stored; a full strip can still swap items', async () => {
   await player.dragTo(30, strip().content.toWorld(80, 0))
   expect([stored(), player.idAt(30), player.seenAt(30)]).toEqual([
     [1201, 1101, 1202, 1203],
@@ -71,7 +71,7 @@ test('the strip takes an item where it is dropped, and changes places with the b
   expect([stored().length, player.idAt(24)]).toEqual([5, 1101])
 })
 
-test('all that is stored can be scrolled into view, and a finger that moves sideways takes nothing out', async () => {
+test('all stored items can be scrolled into view, and scrolling takes none of them out', async () => {
   await open(1201, 1202, 1203, 1204, 1205, 1206, 1101)
   const { content, mScrollView } = strip()
   const first = middleOf(content.children[0]!)
@@ -84,7 +84,7 @@ test('all that is stored can be scrolled into view, and a finger that moves side
   expect(stored()).toHaveLength(7)
 })
 
-test('slots cost more and more coins, until there are no more', async () => {
+test('warehouse slots can be bought for coins until there are no more', async () => {
   game.tap(strip().depotBtn)
   await game.until(() => game.isOpen(WindowID.UIMergeDepotView))
   await game.run(0.5)
@@ -104,7 +104,7 @@ test('slots cost more and more coins, until there are no more', async () => {
   expect([inviteBtn.node.x, content.children.length]).toEqual([0, 31])
 })
 
-test('in the window a tap takes an item out, and nothing can drop into its cell before the board shows it', async () => {
+test('a tap in the warehouse window takes an item out, and nothing else can drop into its cell', async () => {
   const { mergeMain } = MergeManager.Instance.getData()
   for (const cell of [23, 31, 38]) put(cell, 1104)
   delete mergeMain[62]
@@ -133,7 +133,7 @@ test('in the window a tap takes an item out, and nothing can drop into its cell 
   expect([player.idAt(62), player.seenAt(62)]).toEqual([1202, 1202])
 })
 
-test('the whole button takes items', async () => {
+test('items can be dropped on every corner of the warehouse button', async () => {
   const { x, y, width, height } = strip().depotBtn.worldRect
   for (const [n, [across, up]] of [
     [0.05, 0.05],

@@ -53,7 +53,7 @@ async function buy(amount: number): Promise<void> {
 test.each([
   ['the other device', 0],
   ['this device', 300],
-])('what was paid on two devices arrives, though only the save of %s goes on', async (_winner, writes) => {
+])('purchases from two devices all arrive, though only the save of %s is kept', async (_winner, writes) => {
   const start = startsOf(`traveller-${writes}`)
   const [phone, tablet] = [new MemoryStorage(), new MemoryStorage()]
   await start(phone)
@@ -97,7 +97,7 @@ test.each([
   }
 })
 
-test('the first purchase on another device leaves alone what was played here', async () => {
+test('a first purchase on another device does not undo what was played on this one', async () => {
   const start = startsOf('first-buyer')
   const [phone, tablet] = [new MemoryStorage(), new MemoryStorage()]
   await start(phone)

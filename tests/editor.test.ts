@@ -44,7 +44,7 @@ test.each([
   [0, 'vemo'],
   [1, 'tkd'],
 ])(
-  'the editor writes map %i as the game reads it, and finds all that the tables name',
+  'the editor writes map %i as the game reads it, and finds everything that the tables name',
   async (index, name) => {
     await open(index)
     errors.mockClear()

@@ -72,7 +72,7 @@ async function rest(game: Game): Promise<number> {
   return longest
 }
 
-test('after each building the next star is on the screen within six seconds, and the heroine comes there', {
+test('after each building the next star is in view within six seconds, and the heroine comes there', {
   timeout: 600_000,
 }, async () => {
   const game = await wholeGame()
@@ -121,7 +121,7 @@ test('after each building the next star is on the screen within six seconds, and
   expect(built).toBe(164)
 })
 
-test('the feast of a level is seen once it is whole, and no second tap on the way there ends it', async () => {
+test('a level-up celebration appears when it is loaded, and an early tap does not end it', async () => {
   const game = await wholeGame()
   await game.until(() => !!map()?.people?.npcNvZhu)
   user().getData().experience = 1_000_000
@@ -165,7 +165,7 @@ async function levelAfter(before: number) {
   return { game, level }
 }
 
-test('four rewards for a level fit on their paper', async () => {
+test('four rewards for a level fit on their panel', async () => {
   const { game, level } = await levelAfter(9)
   await game.run(0.5)
   const { rewards } = level.node.getComponentInChildren(LevelFeast)!
@@ -173,7 +173,7 @@ test('four rewards for a level fit on their paper', async () => {
   expect(rewards.worldRect.width).toBeLessThan(rewards.parent!.worldRect.width)
 })
 
-test('the gift for a new level is offered after its celebration, and not over it', async () => {
+test('the gift for a new level is offered after the celebration, not on top of it', async () => {
   const { game, level } = await levelAfter(5)
   await game.run(1)
   // The first tap ends the feast. Further ones beside the dialog would close that, and then buy the gift.
@@ -197,7 +197,7 @@ test('the gift for a new level is offered after its celebration, and not over it
   expect(await game.until(() => game.isOpen(WindowID.UILevelGiftBagView))).toBe(true)
 })
 
-test('the first week opens by itself once, even if the game was closed before, and not for a look at the level', async () => {
+test('the event of the first week opens by itself once, even if the game was closed before', async () => {
   let game = await wholeGame()
   await game.until(() => !!map()?.people?.npcNvZhu)
   Object.assign(user().getData(), { lastGuidStepID: guideEnd, level: 5 })

@@ -94,7 +94,7 @@ async function expectFree(game: Game): Promise<void> {
   await game.run(2)
 }
 
-test('the helicopter flies from the town to the islands, and stands on its pad again for the next visit', async () => {
+test('the helicopter flies from the town to the islands, and is then back on its pad', async () => {
   const game = await pilot()
   const stand = MapManager.Instance.getPropNode(helicopter)!
   const pad = { x: stand.x, y: stand.y, parent: stand.parent }
@@ -138,7 +138,7 @@ test('the helicopter flies from the town to the islands, and stands on its pad a
   expect(above.children.length).toBeGreaterThan(0)
 })
 
-test('one skip ends all talk of the journey, and who closes the game on the way is told the rest', async () => {
+test('one skip ends all talk of the flight; after a restart on the way, the rest is still told', async () => {
   const skipFarewell = async (game: Game) => {
     UIManager.Instance.ShowWindow(WindowID.UINewDialogPanel, 4001)
     expect(await game.until(isTalking)).toBe(true)
@@ -173,7 +173,7 @@ test('one skip ends all talk of the journey, and who closes the game on the way 
   expect(dialog()!.dialogId).toBe(4201)
 })
 
-test('nobody flies down to the islands before the land there can be seen', async () => {
+test('the helicopter does not go down to the islands before they can be seen', async () => {
   const game = await pilot()
   const { prepareWay } = MapCamera.prototype
   let showLand: (() => void) | undefined
@@ -194,7 +194,7 @@ test('nobody flies down to the islands before the land there can be seen', async
   expect(height()).toBeLessThan(above - 1000)
 })
 
-test('there is something to build where the first flight ends, and a new level if the helicopter was the last thing for it', async () => {
+test('the first flight ends at a star, and opens the level dialog if the level is complete', async () => {
   const game = await pilot([...earlier, helicopterTask])
   Object.assign(UserManager.Instance.getData(), {
     level: 20,
@@ -217,7 +217,7 @@ test('there is something to build where the first flight ends, and a new level i
   expect(await game.until(() => game.isOpen(WindowID.UILevelInfoView))).toBe(true)
 })
 
-test('whoever closes the game during a scene can go on afterwards', async () => {
+test('a player who closes the game during the flight can go on afterwards', async () => {
   // During the departure: the player is still in the town, and can fly again by the map of the world.
   let game = await pilot()
   UIManager.Instance.ShowWindow(WindowID.UINewDialogPanel, 4001)

@@ -28,7 +28,7 @@ async function at(id: number, items: Record<number, number> = {}) {
   return BoardPlayer.open(game)
 }
 
-test('only what the guide points at can be touched; it steps aside for other windows and goes with the board', async () => {
+test('the guide allows touches only where it points, hides for windows and ends with the board', async () => {
   const player = await at(2)
   const { game, view } = player
   expect([overlay()!.label.text, overlay()!.mask.node.active]).toEqual(['把这两堆钢材拖放在一起', false])
@@ -47,7 +47,7 @@ test('only what the guide points at can be touched; it steps aside for other win
   expect([overlay(), GuideManager.Instance.isRunning]).toEqual([null, false])
 })
 
-test('a dialog of the town that comes late, above the board, can be closed, and then the guide goes on', async () => {
+test('the guide on the board waits until a late dialog of the town is closed', async () => {
   const game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
   // From the first merge on, the guide leads the player.
@@ -82,7 +82,7 @@ test('when the phone is turned, the guide goes on pointing at the same thing', a
 })
 
 test.each(['before', 'while'])(
-  'a phone that is turned %s a dialog opens over the guide leaves the hand at its place',
+  'turning the phone %s a dialog opens over the guide does not misplace the pointing hand',
   async when => {
     const { width, height } = screen
     screen.fit(375, 812)
@@ -106,7 +106,7 @@ test.each(['before', 'while'])(
   },
 )
 
-test('the guide ends with a tap anywhere, or with a board that is full', async () => {
+test('a tap anywhere ends the last step of the guide, and a full board ends the whole guide', async () => {
   const { game } = await at(34)
   const { clickView } = overlay()!
   await game.run(1)
@@ -119,7 +119,7 @@ test('the guide ends with a tap anywhere, or with a board that is full', async (
   expect([step(), overlay()]).toEqual([35, null])
 })
 
-test('the step about the speed-up waits for the chest, unless that is open already', async () => {
+test('the step about speeding up a chest waits for a locked one, and is skipped if it is open', async () => {
   const { game } = await at(guideEnd)
   const { mergeMain } = MergeManager.Instance.getData()
   const steps: number[] = []
@@ -134,7 +134,7 @@ test('the step about the speed-up waits for the chest, unless that is open alrea
   expect(steps).toEqual([30, 31])
 })
 
-test('whoever has lost what a step is about is free at once, and for good', async () => {
+test('the guide ends for good if the thing that its step is about is gone', async () => {
   for (const id of [24, 25, 26, 30, 31]) {
     const { game } = await at(id)
     expect([id, step(), overlay(), GuideManager.Instance.isRunning]).toEqual([id, guideEnd, null, false])
@@ -149,7 +149,7 @@ test('whoever has lost what a step is about is free at once, and for good', asyn
   expect([step(), overlay()]).toEqual([guideEnd, null])
 })
 
-test('the chest that the guide speaks of comes before what was bought, and even a late present locks nobody', async () => {
+test('the chest of the guide comes before bought items, and a late present does not block it', async () => {
   const { game } = await at(guideEnd)
   const [card, present, chest] = [20902, 1201, 4801]
   MergeManager.Instance.getData().mergeCache = [card, card, chest]
@@ -164,7 +164,7 @@ test('the chest that the guide speaks of comes before what was bought, and even 
   expect([step(), MergeManager.Instance.getMergeCache()]).toEqual([25, [card, card]])
 })
 
-test('whoever has touched in vain again and again may skip the guide', async () => {
+test('the guide can be skipped after several taps in vain', async () => {
   // The order still lacks its gloves.
   const { game } = await at(9)
   const { skipGuideNode } = overlay()!
@@ -179,7 +179,7 @@ test('whoever has touched in vain again and again may skip the guide', async () 
 test.each([
   [WindowID.UILevelInfoView, 21, 22],
   [WindowID.UINewMapBuildingView, 13, 14],
-] as const)('whoever skips the guide in a dialog can close that: %i', async (id, progress, number) => {
+] as const)('window %i can be closed after the guide in it is skipped', async (id, progress, number) => {
   const { game } = await at(progress)
   UIManager.Instance.ShowWindow(id, { taskId: 2002 })
   await game.until(() => game.isOpen(id))
@@ -193,7 +193,7 @@ test.each([
   expect(await game.until(() => !game.isOpen(id), 2)).toBe(true)
 })
 
-test('no finger points into a dialog that still waits for its pictures, and nothing darkens it', async () => {
+test('the guide neither points into a dialog nor darkens it before its pictures are loaded', async () => {
   const { game } = await at(21)
   const ui = UIManager.Instance
   let arrive = () => {}
@@ -209,7 +209,7 @@ test('no finger points into a dialog that still waits for its pictures, and noth
   expect([ui.isHoldingBack, isPointing()]).toEqual([false, true])
 })
 
-test('who goes on with the guide at the board sees the title no longer than others', async () => {
+test('the title screen also goes away in time when the game starts on the board', async () => {
   const player = await at(2)
   await player.drag(30, 31)
   const game = await player.game.restart()
@@ -218,7 +218,7 @@ test('who goes on with the guide at the board sees the title no longer than othe
   expect(game.isOpen(WindowID.UIMergeView)).toBe(true)
 })
 
-test('a new player who follows the finger comes through the whole guide, with a restart now and then', async () => {
+test('a new player who follows the finger finishes the whole guide, despite several restarts', async () => {
   const { seen, touched } = await playGuide(await wholeGame(), [5, 9, 11, 16, 22, 25, 32])
   const all = [
     2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 13, 14, 15, 16, 17, 18, 20, 21, 22, 23, 24, 25, 26, 30, 31, 32, 33, 34,
@@ -228,7 +228,7 @@ test('a new player who follows the finger comes through the whole guide, with a 
   expect(touched.filter(id => id === 15)).toEqual([15])
 })
 
-test('what dreams bring is explained as it waits beside the board, and does what is said of it', async () => {
+test('the guide explains the items from the dream event, and they work as it says', async () => {
   const player = await at(guideEnd)
   const { game } = player
   const { board } = MergeManager.Instance

@@ -50,7 +50,7 @@ async function tapBeside(): Promise<void> {
   await game.run(0.5)
 }
 
-test('the first flower is scrolled into sight and lit on its card; its chain then shows where it comes from, and the first order stands whole again', async () => {
+test('the hint about the first flower scrolls to it, explains its chain, and scrolls back', async () => {
   vi.spyOn(TaskManager.Instance, 'getCurTaskList').mockReturnValue([1005, 11001, 11003, 11004, 11005])
   await open({ 8: 1104, 9: 1203 })
   const { mergeTaskCtrl } = player.view
@@ -70,7 +70,7 @@ test('the first flower is scrolled into sight and lit on its card; its chain the
   expect(mergeTaskCtrl.mainScrollView.offset.x).toBe(0)
 })
 
-test('the hint at the first flower waits until the feast of the level is over', async () => {
+test('the hint about the first flower waits until the level dialog is closed', async () => {
   const orders = vi.spyOn(TaskManager.Instance, 'getCurTaskList').mockReturnValue([11001, 11003])
   await open({ 8: 1104, 9: 1104 })
   UIManager.Instance.ShowWindow(WindowID.UILevelInfoView)
@@ -87,7 +87,7 @@ test('the hint at the first flower waits until the feast of the level is over', 
   expect(shown()).toBe(36)
 })
 
-test('crystals and hourglasses are explained until they are used, or until a tap beside them', async () => {
+test('the hints about crystals and hourglasses stay until these are used', async () => {
   await open({ 30: 5305 })
   await game.run(1)
   expect(shown()).toBe(40)
@@ -103,7 +103,7 @@ test('crystals and hourglasses are explained until they are used, or until a tap
   expect([player.idAt(40), shown()]).toEqual([undefined, 0])
 })
 
-test('a tap beside what is lit sends each hint away', async () => {
+test('a tap outside the highlighted area closes a hint', async () => {
   await open()
   const { board } = MergeManager.Instance
   board.set(10, { id: 1005, timeStamp: 0, storgeCount: 0, storgeTime: game.host.now() })
@@ -122,7 +122,7 @@ test('a tap beside what is lit sends each hint away', async () => {
   expect([shown(), game.isOpen(WindowID.UIStrengthInfoView)]).toEqual([0, true])
 })
 
-test('who lost the gloves before the first building is led there again, once there are new ones', async () => {
+test('a player who lost the gloves for the first building is guided on once there are new ones', async () => {
   UserManager.Instance.setGuidStepID(10)
   game = await game.restart()
   await game.until(() => game.isOpen(WindowID.UIMapView))
@@ -146,7 +146,7 @@ test('who lost the gloves before the first building is led there again, once the
   expect(step()).toBe(13)
 })
 
-test('what gives energy is pointed at without taking a touch from anything', async () => {
+test('the hint about items that give energy does not block any touch', async () => {
   defineGuide(noFocus)
   await open({ 8: 5805, 9: 1203 })
   const note = () => UserManager.Instance.getExtraData().energyGuide

@@ -52,7 +52,7 @@ function device(storage?: MemoryStorage, now?: number): HeadlessHost {
   return host
 }
 
-test('in the WeChat host a player logs in, lives by the time of the server and finds the game again', async () => {
+test('in the WeChat host a login brings the time of the server, and the save to every device', async () => {
   let game = await wholeGame(device(), 'WX')
   expect(await reachesMain(game)).toBe(true)
   const id = AccountManager.Instance.OpenId
@@ -80,7 +80,7 @@ test('in the WeChat host a player logs in, lives by the time of the server and f
   expect(UserManager.Instance.getDiamond()).toBe(35)
 })
 
-test('who comes by a card is known as its sender’s friend', async () => {
+test('a new player who opens an invitation card counts as invited', async () => {
   const card = 'user_invite_openid=friend&sharetype=depot&curtiemsnap=5&share_key=depot'
   const game = await wholeGame(device(), 'WX', `${card}&player=newcomer`)
   expect(await reachesMain(game)).toBe(true)
@@ -88,7 +88,7 @@ test('who comes by a card is known as its sender’s friend', async () => {
   expect(game.host.analytics.named('create_role')).toMatchObject([{ is_share: true }])
 })
 
-test('without a login nobody plays: nothing is saved or sent, and the player is told', async () => {
+test('without a login the game tells the player so, and neither starts nor saves anything', async () => {
   const storage = new MemoryStorage([['simulatedHost', '{"isLoginDenied":true}']])
   const game = await wholeGame(device(storage), 'WX')
   const tips = vi.spyOn(UIManager.Instance, 'ShowTips')
@@ -108,7 +108,7 @@ test('in the QQ host the game starts without a server, and its progress stays on
   expect(UserManager.Instance.getDiamond()).toBe(35)
 })
 
-test('in the QQ host nobody talks before the player has agreed to the privacy policy', async () => {
+test('in the QQ host no conversation begins before the player has accepted the privacy policy', async () => {
   const game = await wholeGame(undefined, 'QQ')
   const { UIMainView, UIPrivacyPolicyDesView2: policy, UINewDialogPanel } = WindowID
   assets.addLayouts('prefabs', {
@@ -127,7 +127,7 @@ test('in the QQ host nobody talks before the player has agreed to the privacy po
   expect(await game.until(() => game.isOpen(UINewDialogPanel), 5)).toBe(true)
 })
 
-test('whoever is banned can read it above the title, and plays on once the ban is over', async () => {
+test('a banned player sees a notice above the title, and can play again when the ban is over', async () => {
   const title: Title = { isBelow: false, fill() {}, write() {}, leave() {} }
   const storage = new MemoryStorage()
   const host = device(storage)
@@ -148,7 +148,7 @@ test('whoever is banned can read it above the title, and plays on once the ban i
   expect(await reachesMain(game)).toBe(true)
 })
 
-test('no guide covers what another device has to say, and no open question changes it', async () => {
+test('neither a guide nor an open question blocks the message about a login on another device', async () => {
   const game = await wholeGame(device(), 'WX')
   await reachesMain(game)
   const exit = vi.spyOn(PlatAdaptorManager.Instance, 'exit').mockReturnValue()

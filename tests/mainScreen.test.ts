@@ -38,7 +38,7 @@ beforeEach(async () => {
   bar = UIManager.Instance.FindWindow<UITopView>(WindowID.UITopView)!
 })
 
-test('counters follow the wallets: at once, or as the icons arrive, and a newer number wins', async () => {
+test('counters change at once or when flying icons arrive, and always show the newest amount', async () => {
   const sounds = vi.spyOn(AudioManager.Instance, 'playSoundEffectByName')
   expect([bar.coinNum.text, bar.diamondNum.text, bar.levelLabel.text]).toEqual(['188', '30', '1级'])
   user().addCoin(12)
@@ -59,7 +59,7 @@ test('counters follow the wallets: at once, or as the icons arrive, and a newer 
   expect(bar.coinNum.text).toBe('200')
 })
 
-test('a bar that goes while a number is on its way to it leaves nothing behind', async () => {
+test('coins that are still flying do not change a top bar that was closed', async () => {
   user().addCoin(50, true)
   UIManager.Instance.DestroyWindow(WindowID.UITopView)
   user().addCoin(50, true)
@@ -67,7 +67,7 @@ test('a bar that goes while a number is on its way to it leaves nothing behind',
   expect(bar.coinNum.text).toBe('188')
 })
 
-test('energy counts down to the next point while there is less than the cap', async () => {
+test('a countdown to the next energy point runs while energy is below the cap', async () => {
   expect([bar.strengthNum.text, bar.strengthCd.node.active]).toEqual(['100', false])
   strength().useStrength(1)
   expect([bar.strengthNum.text, bar.strengthCd.node.active]).toEqual(['99', true])
@@ -77,7 +77,7 @@ test('energy counts down to the next point while there is less than the cap', as
   expect([bar.strengthNum.text, bar.strengthCd.node.active]).toEqual(['100', false])
 })
 
-test('a full level beats and shines until the next one begins', async () => {
+test('the level badge pulses and shines while the level is full', async () => {
   user().addExperience(5)
   await game.run(grown)
   expect(bar.levelRate.fillRange).toBe(0.25)
@@ -94,7 +94,7 @@ test('a full level beats and shines until the next one begins', async () => {
   expect(bar.levelRate.fillRange).toBe(1)
 })
 
-test('a finger points at a full level from the second one on, unless the level dialog is there', async () => {
+test('from level 2 on, a finger points at a full level unless the level dialog is open', async () => {
   const place = bar.root.child('levelFinger')!
   const isPointing = async (level: number, exp = 9) => {
     dispatch(GameEvent.OnUpdateExp, { exp, totalExp: 9, level })
@@ -113,7 +113,7 @@ test('a finger points at a full level from the second one on, unless the level d
   expect(place.children.map(({ active }) => active)).toEqual([false])
 })
 
-test('its buttons lead on, the coins only after the tutorial', () => {
+test('the buttons of the top bar open their windows, the one for coins only after the guide', () => {
   const show = vi.spyOn(UIManager.Instance, 'ShowWindow').mockImplementation(() => {})
   const tap = (name: string) => game.tap(bar.root.child(name)!)
   for (const name of ['header', 'level', 'strength', 'coin', 'diamond']) tap(name)
@@ -128,7 +128,7 @@ test('its buttons lead on, the coins only after the tutorial', () => {
   ])
 })
 
-test('it keeps to the upper edge of every screen, and out of the way of conversations', async () => {
+test('the top bar stays at the upper edge of every screen, and hides during conversations', async () => {
   const gap = () => {
     const { y, height } = bar.root.worldRect
     return screen.height - y - height
@@ -175,7 +175,7 @@ test('it keeps to the upper edge of every screen, and out of the way of conversa
   screen.fit(750, 1624)
 })
 
-test('after a frozen page the clocks catch up one stroke a frame, and no window gets a long step', () => {
+test('after a freeze, clocks catch up one second per frame, and no window gets a long time step', () => {
   const strokes: string[] = []
   const steps: number[] = []
   EventMonitor.Instance.on(GameEvent.OnMainUpdate, () => strokes.push('second'), strokes)
@@ -192,8 +192,8 @@ test('after a frozen page the clocks catch up one stroke a frame, and no window 
   expect(Math.max(...steps)).toBeLessThan(0.1)
 })
 
-test.each(['the game was left', 'the machine slept, and nobody told it'])(
-  'time away gives energy once, by the clock: %s',
+test.each(['the game was left', 'the device slept without telling the game'])(
+  'energy for the time away is added once: %s',
   way => {
     strength().useStrength(50)
     engine.step(0.016)
@@ -242,7 +242,7 @@ test('the offers of the day come one after another, never over a merge board', a
   expect(opened).toHaveLength(3)
 })
 
-test('what is ready while something else is open waits for that, as it does for the present of a friend', async () => {
+test('the offer of the day waits for the gift of a friend and for open windows', async () => {
   AppUtils.isVideoVersion = false
   Object.assign(user().getData(), { level: 9, lastGuidStepID: 35 })
   const ui = UIManager.Instance
@@ -261,7 +261,7 @@ test('what is ready while something else is open waits for that, as it does for 
   expect(await game.until(() => game.isOpen(gift), 2)).toBe(true)
 })
 
-test('a tap beside a dialog closes it, but not one that could lose a word, nor a tap on its paper', async () => {
+test('a tap beside a dialog closes it, unless it has a text field', async () => {
   const at = (x: number, y: number) => {
     touches.start(1, x, y)
     touches.end(1, x, y)
@@ -288,7 +288,7 @@ test('a tap beside a dialog closes it, but not one that could lose a word, nor a
   expect(await staysAfter(UIRedeemCodeView, middle, edge)).toBe(true)
 })
 
-test('where nothing can be kept the player hears of it once the town can be seen', async () => {
+test('a player whose storage is full is told so once the town is in view', async () => {
   const host = new HeadlessHost()
   host.storage.isFull = true
   game = await wholeGame(host)

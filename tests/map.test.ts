@@ -77,7 +77,7 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-test('a new player sees the inn and the first star; zooming has its limits, and one that can go no further ends', async () => {
+test('a new player sees the inn and the first star, and zooming stops at its limits', async () => {
   const game = await wholeGame()
   await game.until(() => !!MapManager.Instance.getData())
   expect(MapManager.Instance.getData()).toMatchObject({ viewPos: { x: 765, y: 422 }, scale: 0.75 })
@@ -120,7 +120,7 @@ test('a new player sees the inn and the first star; zooming has its limits, and 
   expect([masks(), map().mapMask.active]).toEqual([0, false])
 })
 
-test('whoever zooms past the border between fronts and rooms sees one of them whole at any time, however late the other comes', async () => {
+test('while zooming, each house shows a whole front or all its rooms, however slow the loading', async () => {
   const game = await enterFinishedTown()
   const { camera } = map()
   camera.setMapScale(0.9)
@@ -158,7 +158,7 @@ test('whoever zooms past the border between fronts and rooms sees one of them wh
   }
 })
 
-test('the next two clouds say when they go, and whatever stands on the edge comes out from under the bars', async () => {
+test('the next two clouds show at which level they lift, and the bars hide no edge of the map', async () => {
   const game = await enter(await wholeGame(), 0)
   const locks = () => map().starLayer!.getComponentsInChildren(CloudLock)
   expect(locks().map(({ num }) => num.text)).toEqual(['5级解锁', '9级解锁'])
@@ -197,7 +197,7 @@ test('clouds that have been lifted are gone after a restart', async () => {
   expect(clouds().node.child(name)!.active).toBe(false)
 })
 
-test('what has been built answers a tap with a bounce; a finger that drags, and one on a star, means something else', async () => {
+test('a building bounces when tapped, but not during a drag or when a star on it is tapped', async () => {
   const game = await enter(await wholeGame(), 0)
   const sounds = vi.spyOn(AudioManager.Instance, 'playSoundEffectByName')
   const { camera } = map()
@@ -234,7 +234,7 @@ test('what has been built answers a tap with a bounce; a finger that drags, and 
   expect(await game.until(() => game.isOpen(WindowID.UINewMapBuildingView))).toBe(true)
 })
 
-test('a house that was built in parts bounces as one, from outside and inside; what stands in it answers by itself', async () => {
+test('a house built in parts bounces as a whole, while the furniture in it bounces by itself', async () => {
   const game = await enterFinishedTown()
   const { camera } = map()
   const place = (name: string) =>
@@ -275,7 +275,7 @@ async function enterFinishedTown(): Promise<Game> {
   return enter(await game.restart())
 }
 
-test('what a talk is about stands whole above those who talk, from wherever the view comes', async () => {
+test('the camera shows the whole building that a conversation is about, above the speakers', async () => {
   const game = await enterFinishedTown()
   const { camera } = map()
   const wheel = MapManager.Instance.getPropNode(23906)!.getComponentInChildren(MapMoving)!.node
@@ -299,7 +299,7 @@ test('what a talk is about stands whole above those who talk, from wherever the 
   }
 })
 
-test('wheels, water and people of the finished town move before the eyes, and stand still elsewhere', async () => {
+test('the moving parts of the town are animated only where they are in view', async () => {
   const game = await enterFinishedTown()
   const parts = () =>
     map()
@@ -334,7 +334,7 @@ test('wheels, water and people of the finished town move before the eyes, and st
   expect([Math.min(...places) < 0, Math.max(...places) > 0]).toEqual([true, true])
 })
 
-test('the level grows when what a building pays has flown there', async () => {
+test('the level bar grows only when the experience for a building has flown there', async () => {
   const game = await enter(await wholeGame(), 1000)
   const { levelRate } = UIManager.Instance.FindWindow<UITopView>(WindowID.UITopView)!
   const user = UserManager.Instance
@@ -352,7 +352,7 @@ test('the level grows when what a building pays has flown there', async () => {
   expect(levelRate.fillRange).toBe(curExp / totalExp)
 })
 
-test('fourteen of fifteen stars lead to the board; whoever closes the game while something is built has paid and got it, or neither', async () => {
+test('a player short of stars is sent to the board; closing the game while building is safe', async () => {
   let game = await enter(await wholeGame(), 0)
   const price = Number(TaskManager.Instance.getTaskDataById(door)!.ticket)
   game = await enter(game, price - 1)
@@ -376,7 +376,7 @@ test('fourteen of fifteen stars lead to the board; whoever closes the game while
   }
 })
 
-test('a building sequence goes on when a picture never tells its end, and leaves what it should when it is cut off', async () => {
+test('a building is finished even if its animation never ends or the player leaves the map', async () => {
   let game = await enter(await wholeGame(), 1000)
   vi.spyOn(item.prototype, 'springUp').mockImplementation(() => {})
   game.tap((await openStar(game)).contentBtn.node)
@@ -403,7 +403,7 @@ test('a building sequence goes on when a picture never tells its end, and leaves
   expect([await game.until(isTold, 10), masks()]).toEqual([true, 0])
 })
 
-test('what leaves and comes again looks as before; stars spent meanwhile build nothing', async () => {
+test('what leaves the map and returns looks as before; nothing is built without enough stars', async () => {
   const game = await enter(await wholeGame(), 1000)
   const [id] = TaskManager.Instance.getTaskDataById(door)!.mapHideId
   const node = MapManager.Instance.getPropNode(id!)!
@@ -428,7 +428,7 @@ test('what leaves and comes again looks as before; stars spent meanwhile build n
   ])
 })
 
-test('each map has path points of its own; above the last level there is no way to rise', async () => {
+test('each map has its own path points, and there is no upgrade beyond the last level', async () => {
   const game = await enter(await wholeGame(), 0)
   await new Promise<void>(done => {
     MapManager.Instance.loadMapTemp(() => done(), 2)
@@ -449,7 +449,7 @@ test('each map has path points of its own; above the last level there is no way 
   expect([dialog.levelRate.fillRange, dialog.upgrade.interactable]).toEqual([1, false])
 })
 
-test('whoever comes back from the board with nothing to build gets an offer now and then; a level tells its story once', async () => {
+test('returning from the board with nothing to build may bring an offer; stories come once', async () => {
   const game = await enter(await wholeGame(), 0)
   const user = UserManager.Instance
   const opened = vi.spyOn(UIManager.Instance, 'ShowWindow').mockImplementation(() => {})
@@ -503,7 +503,7 @@ test('whoever comes back from the board with nothing to build gets an offer now 
   expect([hear(), hear()]).toEqual([1201, undefined])
 })
 
-test('the ways from the map ask the channel for its advertising, and the book for its reward box', async () => {
+test('the buttons of the map show a banner of the host, and the collection also its reward box', async () => {
   const game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
   UserManager.Instance.getData().level = 20
@@ -528,7 +528,7 @@ test('the ways from the map ask the channel for its advertising, and the book fo
   ])
 })
 
-test('the preview room shows what moves as it would stand on the map, which stays as it is, and of the rest a picture', async () => {
+test('the preview shows furniture with moving parts as on the map, and the rest as a picture', async () => {
   const game = await wholeGame()
   await game.until(() => !!map()?.mapNode)
   const [bed, moonFountain] = [13, 114]
@@ -563,7 +563,7 @@ test('the preview room shows what moves as it would stand on the map, which stay
   expect(await preview(moonFountain)).toEqual(['atlas:adorn/fountain_moon', 0, true])
 })
 
-test('only the test mode of a build without others on its server puts a panel on the map, whose buttons work', async () => {
+test('the test panel is on the map only in builds with developer tools, and its buttons work', async () => {
   const game = await enter(await wholeGame(), 0)
   const openAgain = async (hasDevHooks: boolean) => {
     Object.assign(AppUtils, { isTest: true, hasDevHooks })

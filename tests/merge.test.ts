@@ -19,7 +19,7 @@ import { wholeGame } from './kit/wholeGame'
 
 const step = () => UserManager.Instance.getGuidStepID()
 
-test('the moves that the guide shows make what it says, in the cells that it names', async () => {
+test('the merges that the guide asks for make the right items in the right cells', async () => {
   const player = await BoardPlayer.open(await wholeGame())
   // The step, the cells from and to which an item is dragged, and the item that the merge makes.
   const merges: [number, number, number, number][] = [
@@ -65,7 +65,7 @@ test('the moves that the guide shows make what it says, in the cells that it nam
   expect([player.idAt(39), player.seenAt(39), step()]).toEqual([1104, 1104, 18])
 })
 
-test('a chest that the player moves instead of tapping it leads the guide on as well', async () => {
+test('the guide also goes on if the player moves the chest instead of tapping it', async () => {
   const player = await BoardPlayer.open(await wholeGame())
   MergeManager.Instance.removeMultipleItemInMain([24])
   MergeManager.Instance.pushItemToMain(4801, 24, MergeItemStatus.Lock)
@@ -76,7 +76,7 @@ test('a chest that the player moves instead of tapping it leads the guide on as 
   expect([player.idAt(24), player.view.checkerboardView.selectIndex, step()]).toEqual([4801, 24, 26])
 })
 
-test('a guide that speaks of a chest finds it where it lies', async () => {
+test('a guide step about the chest selects it wherever it lies', async () => {
   const player = await BoardPlayer.open(await wholeGame())
   MergeManager.Instance.removeMultipleItemInMain([45])
   MergeManager.Instance.pushItemToMain(4801, 45, MergeItemStatus.Lock)
@@ -86,7 +86,7 @@ test('a guide that speaks of a chest finds it where it lies', async () => {
   expect(player.view.checkerboardView.selectIndex).toBe(45)
 })
 
-test('a purse pays what it shows, and is gone with that', async () => {
+test('a diamond purse pays when it is used, and disappears', async () => {
   const game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
   const user = UserManager.Instance
@@ -106,7 +106,7 @@ test('a purse pays what it shows, and is gone with that', async () => {
   ])
 })
 
-test('a picture that comes late does not land on what has taken the place of its item', async () => {
+test('a picture that loads late does not appear on the item that has replaced its own', async () => {
   const player = await BoardPlayer.open(await wholeGame())
   const merge = MergeManager.Instance
   const atlas = assets.bundle('atlas')!
@@ -130,7 +130,7 @@ test('a picture that comes late does not land on what has taken the place of its
   vi.restoreAllMocks()
 })
 
-test('while a finger is on an item, no other one reaches the buttons around the board', async () => {
+test('while one finger holds an item, another one cannot press the buttons around the board', async () => {
   const player = await BoardPlayer.open(await wholeGame())
   GuideManager.Instance.hide()
   const { backBtn, checkerboardView } = player.view
@@ -149,7 +149,7 @@ test('while a finger is on an item, no other one reaches the buttons around the 
   touches.end(1, finger.x, finger.y)
 })
 
-test('a guest shows whole below the things that are wished for, and nothing leaves the cell', async () => {
+test('a guest on the board fits into one cell with the items it asks for, and is not covered', async () => {
   const game = await wholeGame()
   const needs = [1101, 1102, 1103].map((id): PackNeed => [String(id), 2, 1])
   await game.until(() => game.isOpen(WindowID.UIMainView))
@@ -173,7 +173,7 @@ test('a guest shows whole below the things that are wished for, and nothing leav
   expect(y + 0.8 * height).toBeLessThan(lowest)
 })
 
-test('what comes out of the warehouse flies from its button', async () => {
+test('an item taken out of the warehouse flies from the warehouse button to its cell', async () => {
   const player = await BoardPlayer.open(await wholeGame())
   const { checkerboardView: board, mergeDepotCtrl } = player.view
   MergeManager.Instance.removeMultipleItemInMain([62])
@@ -185,7 +185,7 @@ test('what comes out of the warehouse flies from its button', async () => {
   expect(board.at(62)!.node.toWorld()).toEqual(board.getAppointidPosByIndex(62))
 })
 
-test('what was done is there after a restart at any moment, and the board is drawn from it', async () => {
+test('merges are still there after a restart, and the board shows them', async () => {
   const game = await wholeGame()
   const player = await BoardPlayer.open(game)
   await player.drag(30, 31)
@@ -197,7 +197,7 @@ test('what was done is there after a restart at any moment, and the board is dra
   expect(again.idAt(32)).toBe(1003)
 })
 
-test('shop and warehouse appear for good once they are open and no guide is disturbed', async () => {
+test('shop and warehouse appear once they are unlocked and no guide is running, and then stay', async () => {
   const game = await wholeGame()
   const user = UserManager.Instance
   const player = await BoardPlayer.open(game)
@@ -220,7 +220,7 @@ test('shop and warehouse appear for good once they are open and no guide is dist
   expect(shown()).toEqual([true, true])
 })
 
-test('a gift makes room for itself after the main guide, and gives it back once its time is up', async () => {
+test('the gift button appears after the main guide, and goes away when its time is up', async () => {
   const game = await wholeGame()
   const player = await BoardPlayer.open(game)
   const { view } = player
@@ -247,7 +247,7 @@ test('a gift makes room for itself after the main guide, and gives it back once 
   expect([places(), isFirstInSight()]).toEqual([[false, x, width], true])
 })
 
-test('what an order takes leaves room at once for things that have waited for it', async () => {
+test('waiting items drop as soon as an order frees a cell', async () => {
   const player = await BoardPlayer.open(await wholeGame())
   GuideManager.Instance.hide()
   const merge = MergeManager.Instance
@@ -271,7 +271,7 @@ test('what an order takes leaves room at once for things that have waited for it
   expect(player.idAt(25)).toBeGreaterThan(0)
 })
 
-test('the bar below the board forgets what has gone, even when something else lies in its place', async () => {
+test('an item that is gone is no longer selected, even if another one lies in its cell', async () => {
   const game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
   UserManager.Instance.getData().lastGuidStepID = 99
@@ -289,7 +289,7 @@ test('the bar below the board forgets what has gone, even when something else li
   expect([board.selectIndex, player.seenAt(45)]).toEqual([-1, 5701])
 })
 
-test('a time machine whose time is up while it is held leaves nothing behind', async () => {
+test('a time machine that runs out while it is dragged disappears completely', async () => {
   const game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
   UserManager.Instance.getData().lastGuidStepID = 99
@@ -314,7 +314,7 @@ test('a time machine whose time is up while it is held leaves nothing behind', a
   expect(board.fictitiousView.children).toEqual([])
 })
 
-test('what a running time machine speeds up pulses without a rest, but not while the machine is held', async () => {
+test('items sped up by a time machine pulse steadily, except while the machine is dragged', async () => {
   const game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
   UserManager.Instance.getData().lastGuidStepID = 99

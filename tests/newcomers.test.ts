@@ -28,7 +28,7 @@ async function fumble(game: Game, dice: () => number): Promise<void> {
 }
 
 test.each([1, 2, 3, 4, 5])(
-  'whoever buys, fumbles and leaves still comes through the guide: %i',
+  'a new player who buys, fumbles and restarts still finishes the guide: seed %i',
   async seed => {
     const host = new HeadlessHost(undefined, undefined, seed)
     const dice = () => host.random()

@@ -8,7 +8,7 @@ import { tapProducer } from '../src/merge/rules/tapProducer'
 import { loadTables } from '../tools/content/tables'
 import { boardsWith } from './kit/withTables'
 
-test('the moves of the guide lead where it points', async () => {
+test('the moves of the guide put items into the cells that it points at', async () => {
   boardsWith(await loadTables())
   const merge = MergeManager.Instance
   const at = (cell: number) => merge.getMergeMainData(cell)?.id

@@ -65,7 +65,7 @@ beforeEach(async () => {
   await start()
 })
 
-test('an order takes what it needs once, its stars fly and count, and what follows grows in', async () => {
+test('an order takes its items and pays its stars once, and then the next orders appear', async () => {
   const rows: Rows = {
     9001: { type: order, needId: '', itemList: '1103|1,1104|2', ticket: 12 },
     9002: { type: order, needId: '9001', itemList: '1101|1', ticket: 1 },
@@ -97,7 +97,7 @@ test('an order takes what it needs once, its stars fly and count, and what follo
   expect([cellsWith(1101), cellsWith(1104)]).toEqual([[], [40]])
 })
 
-test('complete orders stand in front, then those that are begun; those of higher levels come with them', async () => {
+test('complete orders come first, then partly complete ones; a new level adds its orders', async () => {
   const rows: Rows = {
     1003: { type: order, itemList: '1101|1', ticket: 1 },
     1004: { type: order, itemList: '1203|1', ticket: 1 },
@@ -124,14 +124,14 @@ test.each([
   ['farmer boy farmer cook', 'cook farmer farmer boy'],
   ['farmer cook farmer', 'farmer farmer cook'],
   ['farmer farmer', 'farmer farmer'],
-])('whoever has two orders stands beside somebody else, unless there is nobody: %s', async (seen, asking) => {
+])('two orders of one person stand apart where that is possible: %s', async (seen, asking) => {
   await start()
   const rows = asking.split(' ').map((who, n) => [7 + n, { type: order, itemList: '1101|1', ticket: 1, who }])
   await open(Object.fromEntries(rows))
   expect(cards().map(id => card(id).who)).toEqual(seen.split(' '))
 })
 
-test('the first order for a new chain is pointed at until it is complete, and that is saved once', async () => {
+test('the guide points at the first order for a new chain until it is complete', async () => {
   const show = vi.spyOn(GuideManager.Instance, 'show').mockReturnValue()
   const save = vi.spyOn(user(), 'setActivityGuidStep')
   await open({ 1005: { type: order, itemList: '1402|1', ticket: 1 } })
@@ -144,7 +144,7 @@ test('the first order for a new chain is pointed at until it is complete, and th
   expect([show.mock.calls.length, save.mock.calls.slice(1)]).toEqual([2, [[1, 1, 2]]])
 })
 
-test('an order is handed in when its leaderboard has taken the points, and only then', async () => {
+test('an order of a pass is handed in only when the leaderboard has accepted its points', async () => {
   const pass = { startTime: '2020|1|1', endTime: '2090|1|1' }
   const itemList = '1101|1'
   await open(
@@ -246,7 +246,7 @@ test('passes, activities and gifts have their buttons between the stars and the 
   ])
 })
 
-test('a pass stands beside the orders as a picture, as a figure that moves, or as the heroine', async () => {
+test('the button of a pass beside the orders shows a picture, an animation or the heroine', async () => {
   const pass = { startTime: '2020|1|1', endTime: '2090|1|1', extra: '3|2|1' }
   const moving = { mergeEnterIcon: 'merge/uitx_shandian', extra: 'animation', pos: '-20|9', scale: '0.5|0.4' }
   const MainlineActivity = {
@@ -267,7 +267,7 @@ test('a pass stands beside the orders as a picture, as a figure that moves, or a
   expect([commonSpine.track?.name, x, y, scaleX, scaleY]).toEqual(['animation', -20, 9, 0.5, 0.4])
 })
 
-test('the first stamp of December is spoken of once the player rests and nothing covers the board', async () => {
+test('the talk about the first stamp in December waits for a pause with no window open', async () => {
   const pass = { startTime: '2020|1|1', endTime: '2090|1|1', enterType: 1, mergeEnterIcon: 'pass1' }
   await open({}, {}, { MainlineActivity: { 102: pass } })
   const { UINewDialogPanel, UIStrengthInfoView } = WindowID
@@ -288,7 +288,7 @@ test('the first stamp of December is spoken of once the player rests and nothing
   expect(seen).toEqual([false, false, false, true])
 })
 
-test('a guest keeps the old face until the glad one is there', async () => {
+test('the face on an order changes only when the picture of the happy one is loaded', async () => {
   await open({ 1: { type: order, itemList: '1101|1', ticket: 1, who: 'cook' } })
   const { asker } = card(1)
   await game.until(() => !!asker.spriteFrame)
@@ -332,7 +332,7 @@ test('the card of a building task leads to its place on the map', async () => {
   expect(cellsWith(1103)).toEqual([8])
 })
 
-test.each([1500, 1624, 1700])('nothing overlaps or is cut on a screen %i units high', async height => {
+test.each([1500, 1624, 1700])('nothing overlaps or is cut off on a screen %i units high', async height => {
   screen.fit(750, height)
   await start()
   await open({ 1: { type: order, itemList: '1101|1', ticket: 1 } })
@@ -354,7 +354,7 @@ test.each([1500, 1624, 1700])('nothing overlaps or is cut on a screen %i units h
   expect([edges[0]! <= height, edges.at(-1)! >= 0]).toEqual([true, true])
 })
 
-test('up to level 6 a finger leads to what the stars can build, until the list was opened', async () => {
+test('up to level 6, a finger points at stars that can build something, until their list opens', async () => {
   const rows: Rows = {
     9001: { type: forStars, needId: '', ticket: 3 },
     9002: { type: forStars, needId: '', ticket: 9 },

@@ -48,7 +48,7 @@ async function open<T extends UIBase>(game: Game, id: WindowID): Promise<T> {
   return UIManager.Instance.FindWindow<T>(id)!
 }
 
-test('mails, levels, orders and purses pay without a window what they pay with one', async () => {
+test('mails, levels, orders and purses pay the same with and without their windows', async () => {
   const game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
   const before = owned()

@@ -33,7 +33,7 @@ async function enterTown(game: Game): Promise<void> {
   await game.run(6)
 }
 
-test('the heroine is where the player looks, and stands among the things there by her feet', async () => {
+test('the heroine comes to where the player looks, and no post or house stands in front of her', async () => {
   const game = await wholeGame()
   await enterTown(game)
   expect(isOnScreen(heroine())).toBe(true)
@@ -63,7 +63,7 @@ test('the heroine is where the player looks, and stands among the things there b
   expect(ends.filter(isPassed)).toEqual([])
 })
 
-test('the heroine turns her back only to whoever she walks away from', async () => {
+test('the heroine is seen from behind only when she walks up the screen', async () => {
   const game = await wholeGame()
   await enterTown(game)
   const { x, y } = heroine().node
@@ -79,7 +79,7 @@ test('the heroine turns her back only to whoever she walks away from', async () 
   expect(looks).toEqual(['RightDown', 'LeftDown', 'RightUp', 'RightDown'])
 })
 
-test('a building brings the family to its place; they stay hidden before, and are there after a restart', async () => {
+test('the family appears at the building that brings it, and is still there after a restart', async () => {
   let game = await wholeGame()
   await enterTown(game)
   const family = () => map().mapNode!.getComponentsInChildren(MoveBase)
@@ -101,7 +101,7 @@ test('a building brings the family to its place; they stay hidden before, and ar
   expect(shown()).toBe(0)
 })
 
-test('people wander about from a level on, greet the heroine, hide for a conversation and are there once', async () => {
+test('people walk about, greet the heroine and can be hidden; level 5 brings more of them', async () => {
   const game = await wholeGame()
   await enterTown(game)
   const wanderers = NpcAutoMoveManager.Instance
@@ -145,7 +145,7 @@ test('people wander about from a level on, greet the heroine, hide for a convers
   expect(ids()).toEqual([])
 })
 
-test('whoever lives on the quay answers a tap, and is silent below a star', async () => {
+test('a resident on the quay speaks when tapped, but not below a star', async () => {
   const game = await wholeGame()
   await enterTown(game)
   NpcAutoMoveManager.Instance.removeAll()
@@ -172,7 +172,7 @@ test('whoever lives on the quay answers a tap, and is silent below a star', asyn
   expect(speaks()).toBe(true)
 })
 
-test('nobody is heard from behind the closed front of a house', async () => {
+test('residents behind the closed front of a house show no speech bubbles', async () => {
   const game = await wholeGame()
   await enterTown(game)
   NpcAutoMoveManager.Instance.removeAll()
@@ -201,7 +201,7 @@ test('nobody is heard from behind the closed front of a house', async () => {
   expect(heard).toEqual([0, 1, 0, 0, 0, 0, 0, 1])
 })
 
-test('nobody stops where somebody else stands, or with a star before the face', async () => {
+test('nobody stops where somebody else stands, or stays behind a star', async () => {
   const game = await wholeGame()
   await enterTown(game)
   UserManager.Instance.getData().level = 40
@@ -242,7 +242,7 @@ test('nobody stops where somebody else stands, or with a star before the face', 
   expect(longest).toBeLessThan(7)
 })
 
-test('nobody walks into the heroine, wherever she stands, or glides, or walks on the spot', async () => {
+test('nobody walks into the heroine, glides without walking, or walks on the spot', async () => {
   const game = await wholeGame()
   await enterTown(game)
   const last = new Map<MoveBase, Point>()
@@ -280,7 +280,7 @@ test('nobody walks into the heroine, wherever she stands, or glides, or walks on
   expect([...limping]).toEqual([])
 })
 
-test('after a second the game goes on from a new building, whether the heroine claps or walks', async () => {
+test('one second after a new building the game goes on, whether the heroine claps or walks', async () => {
   const game = await wholeGame()
   await enterTown(game)
   const { x, y } = heroine().getCurrentNpcPos()
@@ -296,7 +296,7 @@ test('after a second the game goes on from a new building, whether the heroine c
   }
 })
 
-test('the heroine stays when a conversation ends while she is on her way to it', async () => {
+test('the heroine does not disappear if a conversation ends while she is on her way to it', async () => {
   const game = await wholeGame()
   await enterTown(game)
   const act = { passId: '7|8', action: 2, scaleX: '1' }

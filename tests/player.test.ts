@@ -325,9 +325,9 @@ function expectWhole({ board }: MergeBoard): void {
 
 test.each([
   ['a board with every kind of item', 100_000, () => tables],
-  ['the game itself', 20_000, loadTables],
+  ['the tables of the game', 20_000, loadTables],
 ])(
-  '%s: nothing is lost, doubled or torn in %i moves, and every start finds it again',
+  '%s: no item is lost, duplicated or damaged in %i moves, even across restarts',
   async (_name, moves, load) => {
     for (const method of ['debug', 'info', 'warn', 'error'] as const)
       vi.spyOn(console, method).mockReturnValue()

@@ -176,7 +176,7 @@ class Buyer {
   }
 }
 
-test('after 10,000 purchases with kills, double taps, late and lost answers every coin is where it belongs', async () => {
+test('all balances are right after 10,000 purchases with crashes, double taps and lost answers', async () => {
   for (let number = 1; number <= 10; number++) {
     const buyer = new Buyer(number)
     await buyer.start()

@@ -32,7 +32,7 @@ const withOldLooks = (text: string, stored: object) =>
 const withoutNewRoutes = (text: string, { onMove }: { onMove: object }) =>
   `{"onMove":${withoutNew(JSON.stringify(JSON.parse(text).onMove), onMove)}}`
 
-test.each(savedLevels)('a save of level %i is written back to the byte when nothing was played', level => {
+test.each(savedLevels)('a save of level %i is written back byte for byte when nothing was played', level => {
   const save = savedGame(level)
   const keyOf = (name: string) => `vemo_${name}`
   const device = new MortalStorage(storedTexts(save))
@@ -49,7 +49,7 @@ test.each(savedLevels)('a save of level %i is written back to the byte when noth
   }
 })
 
-test.each(savedLevels)('no later day makes a save of level %i look as if it had lost something', level => {
+test.each(savedLevels)('a save of level %i does not look incomplete on any later day', level => {
   const save = savedGame(level)
   const device = new MemoryStorage(storedTexts(save))
   const copies: GameSaveData[] = []
@@ -62,7 +62,7 @@ test.each(savedLevels)('no later day makes a save of level %i look as if it had 
 })
 
 test.each(savedLevels)(
-  'a device on which little was done yet has lost nothing beside a save of level %i',
+  'a device with hardly any progress does not look incomplete beside a save of level %i',
   level => {
     const save = savedGame(level)
     rulesWith(tables, new HeadlessHost(new MemoryStorage(storedTexts(save)), save.savedAt))
@@ -74,7 +74,7 @@ test.each(savedLevels)(
   },
 )
 
-test('what players know from older dreams stays what it is, wherever it lies, and so it does in an older build', () => {
+test('old ids of dream items are translated when a save is read, and back when it is written', () => {
   const save = savedGame(22)
   const item = (id: number, more = {}) => ({ id, timeStamp: save.savedAt, ...more })
   const inPot = { inputPotTime: save.savedAt, data: item(40402) }

@@ -31,7 +31,7 @@ const { mergeData } = save.sections
 mergeData.mergeMain = mergeData.mergeMain.filter(item => !item?.state)
 
 test.each(Array.from({ length: Number(players) }, (_, index) => Number(seed) + index))(
-  'player %i gets all that was paid and earned, and nothing else',
+  'player %i gets exactly what was paid for and earned',
   async number => {
     const [dice, till] = [new Dice(number), new Till(new Books())]
     const server = await openServer(tables, till.line)

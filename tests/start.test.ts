@@ -18,7 +18,7 @@ const loading = () => UIManager.Instance.FindWindow<UILoading>(WindowID.UILoadin
 const reachesMain = (game: Game, seconds?: number) =>
   game.until(() => game.isOpen(WindowID.UIMainView), seconds)
 
-test('a new player reaches the main screen, in little real time', async () => {
+test('a new player reaches the main screen within 5 s, with less than 2 s of processor time', async () => {
   const start = process.cpuUsage()
   const game = await wholeGame()
   const events: string[] = []
@@ -45,7 +45,7 @@ test('a new player reaches the main screen, in little real time', async () => {
   expect(AudioManager.Instance.getSoundDuration('bgm_game')).toBeGreaterThan(30)
 })
 
-test('what the player has survives a restart, and a new day clears only the counters of the day', async () => {
+test('a restart keeps what the player has, and a new day resets only the daily counters', async () => {
   let game = await wholeGame()
   await reachesMain(game)
   expect(UserManager.Instance.getData()).toMatchObject({
@@ -82,7 +82,7 @@ test('what the player has survives a restart, and a new day clears only the coun
   expect(game.host.analytics.named('new_loading')).toEqual([])
 })
 
-test('nothing runs before the player has agreed to the privacy terms', async () => {
+test('nothing is loaded before the player has agreed to the privacy terms', async () => {
   const host = new HeadlessHost()
   host.sdk.agrees = false
   const game = await wholeGame(host)
@@ -91,7 +91,7 @@ test('nothing runs before the player has agreed to the privacy terms', async () 
   expect(assets.bundle('configs')).toBeNull()
 })
 
-test('a main window whose layout does not come holds the start for 8 s and no longer', async () => {
+test('a main window whose layout fails to load delays the start by 8 s, and no longer', async () => {
   const game = await wholeGame()
   assets.addLayouts('resources', { 'prefabs/ui/UIMaskView': () => Promise.reject(new Error('no network')) })
   const start = game.host.now()
@@ -99,7 +99,7 @@ test('a main window whose layout does not come holds the start for 8 s and no lo
   expect(Math.round((game.host.now() - start) / 1000)).toBe(8)
 })
 
-test('a node for the pools that does not come at first is fetched again', async () => {
+test('a pooled node that fails to load at first is fetched again', async () => {
   const game = await wholeGame()
   let attempts = 0
   const coin = async () => {
@@ -111,7 +111,7 @@ test('a node for the pools that does not come at first is fetched again', async 
   expect(PoolManager.Instance.createItemByKey('coin')?.name).toBe('coin')
 })
 
-test('the bar creeps on while a bundle does not come, and offers a restart after a while', async () => {
+test('the loading bar creeps on while a bundle is missing, and offers a restart after a while', async () => {
   const game = await wholeGame()
   const { loadBundle } = assets
   assets.loadBundle = name => (name === 'atlas' ? new Promise(() => {}) : loadBundle.call(assets, name))
@@ -128,7 +128,7 @@ test('the bar creeps on while a bundle does not come, and offers a restart after
   }
 })
 
-test('a player who is shut out sees the bar fill up and gets no further', async () => {
+test('a banned player sees the loading bar fill up and gets no further', async () => {
   const game = await wholeGame()
   DataManager.Instance.checkIsBan = () => true
   expect(await reachesMain(game, 5)).toBe(false)

@@ -85,7 +85,7 @@ async function goOn({ board = 101 }: Guide, run: Run, number: number, step: Guid
   await game.run(0.1)
 }
 
-test('every step of every guide is drawn, and leads on when the player does what it says', async () => {
+test('every step of the other guides is shown, and ends when the player does what it says', async () => {
   for (const { one, run } of others) {
     enter(one)
     for (const [key, step] of Object.entries(run.steps)) {
@@ -111,7 +111,7 @@ test.each<[string, number, (view: UIMergeView) => Node]>([
   ],
   ['christmasActivity', 7, ({ propDes }) => propDes.inputPropTipView],
   ['sushiActs', 7, ({ propDes }) => propDes.node],
-])('what step %s %i speaks of is lit whole', async (system, step, about) => {
+])('step %s %i lights up the whole thing that it is about', async (system, step, about) => {
   const view = UIManager.Instance.FindWindow<UIMergeView>(WindowID.UIMergeView)!
   const wishes = [1001, 1002].map((id): PackNeed => [String(id), 1, 0])
   view.propDes.show(30, 1004, { Type: MergeItemStatus.Activity, pack: wishes })
@@ -134,7 +134,7 @@ test.each<[string, number, (view: UIMergeView) => Node]>([
   for (const side of rim) expect(side).toSatisfy((room: number) => room >= 0 && room < 20)
 })
 
-test('skipping ends a run for good, and the player is free again', async () => {
+test('skipping any step ends its part of the guide for good', async () => {
   for (const { one, run } of others) {
     enter(one)
     for (const key of Object.keys(run.steps)) {
@@ -152,7 +152,7 @@ test('skipping ends a run for good, and the player is free again', async () => {
   }
 })
 
-test('what is said on a board steps aside for other windows, and goes with the board', async () => {
+test('the guide of an activity hides under other windows, and ends when its board is closed', async () => {
   const stall = find('activity')
   enter(stall)
   expect(await show(stall, 0)).toBe(true)
@@ -201,7 +201,7 @@ test('the sushi shop begins with a conversation, and its guide goes on where it 
   expect([shown(), progress.get(), isBlockedByGuide(board, 42401)]).toEqual([undefined, 4, false])
 })
 
-test('the guest with the red pen gives more points each time, whatever is made first and wherever the game is closed', async () => {
+test('the stories of the guest with the red pen come in order, once each, despite a restart', async () => {
   let board = enter(find('sushiActs'))
   const make = () => tellGuides('itemShown', { board, id: 43107, isReady: true })
   const isTold = () => game.isOpen(WindowID.UINewDialogPanel)
@@ -228,7 +228,7 @@ test.each([
   ['valentineActivity', 9301, 1],
   ['springSong', 9401, 0],
   ['smallCitySummer', 9501, 1],
-])('%s begins with what people say about it, once, and then its guide', async (system, talkId, first) => {
+])('%s starts with a one-time conversation, followed by its guide', async (system, talkId, first) => {
   const board = enter(find(system))
   tellGuides('boardShown', { board })
   expect([await listen(), shown()]).toEqual([talkId, first])
@@ -245,7 +245,7 @@ test.each([
   ['sushiActs', 'new', 6001, undefined],
   ['sushiActs', 'sushiActs', 6001, 1],
 ])(
-  'who goes from %s to %s before people speak hears them once, and is led only where they speak of',
+  'opening %s and then %s brings the first talk once, and its guide only on its own board',
   async (system, next, talkId, step) => {
     const visit = (name: string) => tellGuides('boardShown', { board: enter(find(name)) })
     visit(system)
@@ -257,7 +257,7 @@ test.each([
   },
 )
 
-test('a guide that has stepped aside comes back once its window has closed, however often that was opened', async () => {
+test('a guide hidden by a window comes back when that is closed, however often it was opened', async () => {
   const [stall, ui, id] = [find('activity'), UIManager.Instance, WindowID.UINewSettingView]
   enter(stall)
   await show(stall, 2)
@@ -288,7 +288,7 @@ test('the guide of a festival waits for a dialog that is open already', async ()
   expect(isPointing()).toBe(true)
 })
 
-test('whoever comes back to the skewer stall is let off the rest of its guide', async () => {
+test('coming back to the skewer stall ends the rest of its guide', async () => {
   const stall = find('activity')
   const board = enter(stall)
   const { progress } = stall.runs[0]!
@@ -307,7 +307,7 @@ test('whoever comes back to the skewer stall is let off the rest of its guide', 
   ])
 })
 
-test('the first guide leaves one thing after the other to the player', () => {
+test('the main guide unlocks chests, item chains and the warehouse one after another', () => {
   const user = UserManager.Instance
   const freedoms = [30, 31, 32, guideEnd].map(step => {
     user.setGuidStepID(step)
@@ -324,7 +324,7 @@ test('the first guide leaves one thing after the other to the player', () => {
   expect(isFreeTo('openChest', 101)).toBe(true)
 })
 
-test('who has collected the first rewards of a level hears once where they are, wherever that was', () => {
+test('the first time level rewards are collected, a tip says where they are', () => {
   const user = UserManager.Instance
   const tips = vi.spyOn(UIManager.Instance, 'ShowTips')
   user.setActivityOtherGuidStepID(ActivitGuidType.Up, 1)

@@ -55,7 +55,7 @@ beforeEach(() => {
   return enter()
 })
 
-test('every conversation comes to its end by "next", whichever answer is taken', async () => {
+test('every conversation can be finished by tapping "next", whichever answer is chosen', async () => {
   for (const { id } of conversations) {
     told = []
     await begin(id)
@@ -70,7 +70,7 @@ test('every conversation comes to its end by "next", whichever answer is taken',
   expect(masks()).toBe(0)
 })
 
-test('"skip" ends every conversation at any line, and a restart in the middle leaves nothing behind', async () => {
+test('"skip" ends every conversation, and a restart in the middle of one leaves nothing behind', async () => {
   for (const { id } of conversations) {
     told = []
     await begin(id)
@@ -89,7 +89,7 @@ test('"skip" ends every conversation at any line, and a restart in the middle le
   expect(panel()!.dialogId).toBe(201)
 })
 
-test('a new player hears first why this town waits for her', async () => {
+test('the first conversation of a new player begins as soon as the title has gone', async () => {
   game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
   UserManager.Instance.setExtraData({ dialogByLv: 0 })
@@ -103,7 +103,7 @@ test('a new player hears first why this town waits for her', async () => {
   expect(panel()!.dialogId).toBe(101)
 })
 
-test('what is built in the town is talked about, and then the town goes on', async () => {
+test('a conversation follows a new building, and then the town can be touched again', async () => {
   const taskId = 2101
   const built = { showMapIds: [], hideMapIds: [], nextIds: [], taskId }
   EventMonitor.Instance.Dispach(GameEvent.ChangeMapProp, built)
@@ -116,7 +116,7 @@ test('what is built in the town is talked about, and then the town goes on', asy
   expect(await game.until(() => masks() === 0, 15)).toBe(true)
 })
 
-test('whoever closes the game before a story has ended hears it again, and each one once and in its order', async () => {
+test('a story that was interrupted by closing the game is told again, a finished one is not', async () => {
   const user = () => UserManager.Instance.getData()
   const waits = () => game.until(() => !!panel()?.isOpen, 12)
   Object.assign(user(), { level: 1, extra: { dialogByLv: 0 } })
@@ -181,7 +181,7 @@ test('a single line: one tap completes it, the next one ends the conversation', 
   expect([told, lowered]).toEqual([['closed', 'end'], [{ isShow: false, pos: 'firstDialog' }]])
 })
 
-test('answers tell what others have said, and the last one that was tapped counts', async () => {
+test('answers show how many players chose them, and the last one tapped counts', async () => {
   write({
     1: { jqtype: 1, content: '?', nextId: '12|13', option: 'A|6501,B|3499' },
     12: { jqtype: 1, content: 'a', nextId: 0 },
@@ -200,7 +200,7 @@ test('answers tell what others have said, and the last one that was tapped count
   expect(panel()!.dialogId).toBe(12)
 })
 
-test('a scene on the map comes between the lines, or after the last one; what does not exist ends the talk', async () => {
+test('a map scene can come during or after a conversation; a missing line or scene ends it', async () => {
   write({
     1: { jqtype: 1, content: 'a', nextId: 2, tiggerId: 2 },
     2: { jqtype: 3, tiggerId: 10002, nextId: 3 },

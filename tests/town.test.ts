@@ -44,7 +44,7 @@ function put(itemId: number): void {
   MergeManager.Instance.initItemMap()
 }
 
-test('a town is built: the star, the building, the new level, the board, and everything is there the next day', async () => {
+test('a new player builds twice and reaches level 2, and all of it is there the next day', async () => {
   let game = await wholeGame()
   await enterTown(game)
   user().setGuidStepID(99)
@@ -104,7 +104,7 @@ test('the guide leads through building and the new level to the board', async ()
   expect(await game.until(() => game.isOpen(WindowID.UIMergeView))).toBe(true)
 })
 
-test('one finger drags the map up to its edge, two zoom it, and the view is there again after a restart', async () => {
+test('one finger drags the map up to its edge, two zoom it, and a restart keeps the view', async () => {
   let game = await wholeGame()
   await enterTown(game)
   // The guide of a new player would zoom, too.

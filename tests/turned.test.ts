@@ -40,7 +40,7 @@ const windows = [
 const said: Partial<Record<(typeof windows)[number], number>> = { UINewDialogPanel: 4101 }
 
 test.each(windows)(
-  '%s stands where it stands after a fresh start when the phone was turned and turned back',
+  '%s has the same layout after the phone was turned and turned back as after a fresh start',
   async name => {
     const id = WindowID[name]
     const open = async (...sizes: (readonly [number, number])[]) => {

@@ -40,7 +40,7 @@ async function look(game: Game, built: number[]): Promise<Game> {
   return next
 }
 
-test('the world tells how much of each area is built, pays for a whole one once, and leads there', async () => {
+test('the world map shows the progress of areas, rewards a finished one once, and leads there', async () => {
   let game = await wholeGame()
   await game.until(() => !!map()?.mapNode)
   const tasks = tasksOf(inn)
@@ -85,7 +85,7 @@ test('the world tells how much of each area is built, pays for a whole one once,
   expect(UIManager.Instance.FindWindow(WindowID.UITopView)!.node.active).toBe(true)
 })
 
-test('all ten areas can be finished, each task with a star on its map and something to see', async () => {
+test('all ten areas can be finished, and each task adds something to its map', async () => {
   let game = await wholeGame()
   await game.until(() => !!map()?.mapNode)
   const tasks = () => TaskManager.Instance
@@ -125,7 +125,7 @@ test('all ten areas can be finished, each task with a star on its map and someth
   expect(areas.map(id => WorldMapManager.Instance.isAreaHaveAward(id))).toEqual(areas.map(() => 1))
 })
 
-test('pictures of the land around the first view come one after another before anybody gets there, the nearest first', async () => {
+test('pictures of the land around the first view are preloaded one by one, the nearest first', async () => {
   const asked: MapSprite[] = []
   let come = () => {}
   const fetch = vi.spyOn(MapSprite.prototype, 'fetch').mockImplementation(function (this: MapSprite) {

@@ -304,10 +304,10 @@ class Visitor {
 }
 
 test.each([
-  ['the page', false],
+  ['a browser', false],
   ['a mini-game host', true],
 ])(
-  'a year of play, absences and closed pages in %s: nothing gets stuck, lost or doubled',
+  'a year of play, absences and closed pages in %s: nothing gets stuck, lost or duplicated',
   async (_name, isHosted) => {
     now = begin
     const end = now + 366 * day

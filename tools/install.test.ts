@@ -4,7 +4,7 @@ import { tmpdir } from 'node:os'
 import { join, resolve } from 'node:path'
 import { expect, test } from 'vitest'
 
-test('what the game is built with is installed on a server, too, also where it was left out before', () => {
+test('build tools are installed even in production, and after an install that left them out', () => {
   const clone = mkdtempSync(join(tmpdir(), 'clone-'))
   const tool = { name: 'tool', version: '1.0.0' }
   const game = { name: 'game', version: '1.0.0', devDependencies: { tool: 'file:tool' } }
@@ -36,7 +36,7 @@ test.each([
   ['22.11.0', 1],
   ['22.12.0', 0],
   ['24.0.0', 0],
-])('Node.js %s: one that is too old is told so before anything is installed', (version, status) => {
+])('the install accepts only versions of Node.js that can run the tools: %s', (version, status) => {
   const pretend = `Object.defineProperty(process, 'versions', { value: { node: '${version}' } })`
   const options = ['--import', `data:text/javascript,${pretend}`, 'tools/install.mjs']
   expect(spawnSync(process.execPath, options).status).toBe(status)

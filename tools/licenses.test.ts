@@ -4,7 +4,7 @@ import { join } from 'node:path'
 import { expect, test } from 'vitest'
 import { codeLicenses, writeLicenses } from './licenses'
 
-test('the notices of code, pictures and letters stand in one file, and a package without one stops the build', () => {
+test('licenses of code, pictures and fonts go into one file; a package without one stops the build', () => {
   const folder = mkdtempSync(join(tmpdir(), 'licenses-'))
   const write = (...packages: object[]) => {
     writeFileSync(join(folder, codeLicenses), JSON.stringify(packages))

@@ -9,7 +9,7 @@ const all = (server: string) => ({
   VITE_TIME_SERVER: `${server}/time/`,
 })
 
-test('a build asks the server of its settings by https, and without one this machine', () => {
+test('a build uses the servers in its settings by https, or this machine if there are none', () => {
   const settings = { VITE_GAME_SERVER: 'game.test' }
   expect({ ...settings, ...serversFor(settings, own) }).toEqual(all('game.test'))
   expect({ ...all('game.test'), ...serversFor(all('game.test'), own) }).toEqual(all('game.test'))
@@ -17,6 +17,6 @@ test('a build asks the server of its settings by https, and without one this mac
   expect(serversFor({})).toEqual({})
 })
 
-test('an address with its scheme is refused by its name', () => {
+test('a server address with "https://" is refused, and the error names its setting', () => {
   expect(() => serversFor({ VITE_TIME_SERVER: 'https://game.test/time/' })).toThrow(/VITE_TIME_SERVER/)
 })

@@ -4,7 +4,7 @@ import { rows as settings } from '../tables/setting'
 import { passesFrom, passTables } from './passes'
 import { towerTables } from './towers'
 
-test('a build has a tower for each season of its year, and floors that saves never mix up', () => {
+test('a build has a tower for each season of its year, with floor ids that later builds keep', () => {
   const floorsOf = (year: number, month: number) => {
     const { toweract, towerlayer } = towerTables(year, month)
     const rows = Object.entries(towerlayer)
@@ -24,12 +24,12 @@ test('a build has a tower for each season of its year, and floors that saves nev
   expect(floorsOf(2027, 12).slice(0, 5)).toEqual([...first, [202_712, 4001]])
 })
 
-test('a season pass is remembered for a year', () => {
+test('a build knows the season passes of the past year and of the coming one', () => {
   const months = passesFrom(2027, 12).map(({ year, month }) => 100 * year + month)
   expect([months[0], months.at(-1)]).toEqual([202_612, 202_811])
 })
 
-test('whoever claims all remembered passes at once gets all their energy', () => {
+test('the energy from all season passes together stays far below the limit', () => {
   const { passAward, drop } = passTables(2027, 12)
   const energyIn = (id: unknown) => {
     const { type, num } = drop[String(id)]!

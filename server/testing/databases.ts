@@ -12,7 +12,7 @@ export const hasPostgres = programs() !== undefined
 /** The databases that the server must work with. Each test file opens an empty one. */
 export const databases: { name: string; isMissing?: boolean; open(): Promise<Database> }[] = [
   { name: 'the embedded database', open: () => openDatabase() },
-  { name: 'a PostgreSQL', isMissing: !hasPostgres, open: () => openPostgres('fsync=off') },
+  { name: 'PostgreSQL', isMissing: !hasPostgres, open: () => openPostgres('fsync=off') },
 ]
 
 /** The folder with PostgreSQL's programs, if this machine has them. */

@@ -164,31 +164,31 @@ test('a festival of last year gives way to the one of this year, in a newer buil
 })
 
 test.each([
-  ['a task', { limitType: 2, limitValue: 5 }, at(2026, 10, 1), false],
-  ['a date', { limitType: 3, limitValue: '2026|10|1|9' }, at(2026, 10, 1, 9, 0, 1), true],
-  ['no date', { limitType: 3, limitValue: 'soon' }, at(2026, 10, 1), false],
+  ['stays locked until its task is finished', { limitType: 2, limitValue: 5 }, at(2026, 10, 1), false],
+  ['unlocks at its date', { limitType: 3, limitValue: '2026|10|1|9' }, at(2026, 10, 1, 9, 0, 1), true],
+  ['stays locked without a valid date', { limitType: 3, limitValue: 'soon' }, at(2026, 10, 1), false],
   // October 5th, 2026 is a Monday.
-  ['the hour of a weekday', { limitType: 4, limitValue: '1|0' }, at(2026, 10, 5, 0, 30), false],
-  ['the hour after', { limitType: 4, limitValue: '1|0' }, at(2026, 10, 5, 1, 17), true],
-  ['Saturday, seen on Sunday', { limitType: 4, limitValue: '6|10' }, at(2026, 10, 4, 9), true],
-  ['an unknown rule', { limitType: 9, limitValue: 0 }, at(2026, 10, 1), false],
-])('what unlocks: %s', (_name, rule, now, opens) => {
+  ['is locked until its hour is over', { limitType: 4, limitValue: '1|0' }, at(2026, 10, 5, 0, 30), false],
+  ['unlocks once its hour is over', { limitType: 4, limitValue: '1|0' }, at(2026, 10, 5, 1, 17), true],
+  ['due on Saturday is open on Sunday', { limitType: 4, limitValue: '6|10' }, at(2026, 10, 4, 9), true],
+  ['stays locked under an unknown rule', { limitType: 9, limitValue: 0 }, at(2026, 10, 1), false],
+])('an activity %s', (_name, rule, now, opens) => {
   start(now, { ...tables, actCatalog: { 101: { ...stall, ...rule } } })
   expect(record(101).state).toBe(opens ? StartOpen : Locked)
 })
 
 test.each([
-  ['hours', { preview: 1, previewValue: 2 }, [Preview, 2 * hour, StartOpen]],
-  ['a weekday', { preview: 2, previewValue: '6|10' }, [Preview, 6 * day + 2 * hour, StartOpen]],
-  ['another activity', { preview: 4, previewValue: 201 }, [Preview, 100 * day, Preview]],
-])('what opens: %s', (_name, rule, [before, wait, after]) => {
+  ['opens after its hours of preview', { preview: 1, previewValue: 2 }, [Preview, 2 * hour, StartOpen]],
+  ['opens on its weekday', { preview: 2, previewValue: '6|10' }, [Preview, 6 * day + 2 * hour, StartOpen]],
+  ['waits for another activity', { preview: 4, previewValue: 201 }, [Preview, 100 * day, Preview]],
+])('an announced activity %s', (_name, rule, [before, wait, after]) => {
   start(at(2026, 10, 4, 9), { ...tables, actCatalog: { 101: { ...stall, ...rule } } })
   expect(record(101).state).toBe(before)
   tick(host.now() + wait! + 1)
   expect(record(101).state).toBe(after)
 })
 
-test('an activity can end with a task, or before it begins with a date; one without end stays', () => {
+test('an activity can end with a task instead of a time, or by its date before it ever began', () => {
   const rows = {
     ...tables,
     act: {

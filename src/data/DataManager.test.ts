@@ -115,9 +115,9 @@ class FillingStorage extends MortalStorage {
 }
 
 test.each([
-  ['the pages that write it are killed one after the other', MortalStorage],
-  ['the device is full at any moment, and again while it starts', FillingStorage],
-])('a change is whole or never made, though %s', (_case, Storage) => {
+  ['the page is killed while saving, and again at the next start', MortalStorage],
+  ['the device runs full while saving, and again at the next start', FillingStorage],
+])('several sections are saved together or not at all, even if %s', (_case, Storage) => {
   const open = (storage: MortalStorage, writesLeft: number) => {
     forgetInstances()
     setHost(new HeadlessHost(storage))
@@ -147,7 +147,7 @@ test.each([
   expect([...seen].sort()).toEqual(['1,1,1', '2,2,2'])
 })
 
-test('a change that waits for room is still whole after later starts', () => {
+test('a change that did not fit on the device is still complete after several restarts', () => {
   const device = new MemoryStorage()
   const open = () => {
     forgetInstances()
@@ -175,7 +175,7 @@ test('a change that waits for room is still whole after later starts', () => {
   }
 })
 
-test('a game that was opened in a second page writes nothing more in the first', async () => {
+test('once the game is opened in a second page, the first page saves nothing more', async () => {
   const { storage } = await rulesOnly()
   const [user, first] = [UserManager.Instance, SectionStorage.Instance]
   // The first page still writes while the second one loads.
@@ -219,7 +219,7 @@ test('a reset that is killed halfway is complete after the next start', async ()
   }
 })
 
-test('rubbish in any one section costs that section at most, and is kept aside', async () => {
+test('a corrupt section damages no other one, and its text is kept under a backup key', async () => {
   const { storage } = await rulesOnly()
   for (const act of actions) act()
   const saved = new Map(storage.texts)
@@ -264,7 +264,7 @@ test('a full device keeps the last whole state, and the player hears of it once'
   storage.set = set
 })
 
-test('once there is room again, all that was refused is kept', async () => {
+test('changes that a full device refused are saved once there is room again', async () => {
   const { storage } = await rulesOnly()
   const { set } = storage
   storage.set = () => {
@@ -279,7 +279,7 @@ test('once there is room again, all that was refused is kept', async () => {
   ])
 })
 
-test('what began while the clock was ahead begins now, once the clock is right', async () => {
+test('a timer that began while the clock was ahead restarts once the clock is right', async () => {
   const { storage, host } = await rulesOnly()
   const now = host.now()
   const chest = { id: 4801, timeStamp: now + 9e8, lockTime: now + 9e8 }

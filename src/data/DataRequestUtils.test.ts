@@ -40,7 +40,7 @@ const queue = () => {
 const ledgerRequests = () =>
   player.requests.filter(({ path }) => path.startsWith('/verify')).map(({ path, body }) => [path, body.data])
 
-test('the balance is what the server says, and each request waits for the one before', async () => {
+test('the server decides on the diamond balance, and each request waits for the one before', async () => {
   const done = vi.fn()
   user().addDiamond(5, false, 'gift', true, done)
   user().addDiamond(6, false, 'gift', true, done)
@@ -61,7 +61,7 @@ test('the balance is what the server says, and each request waits for the one be
 })
 
 test.each<Fate>(['fails', 'is lost'])(
-  'a grant whose request %s five times is paid later, and once',
+  'a diamond grant whose request %s five times is paid later, exactly once',
   async fate => {
     const done = vi.fn()
     player.fate = () => fate
@@ -88,7 +88,7 @@ test.each<Fate>(['fails', 'is lost'])(
   },
 )
 
-test('a change whose first answer is lost is made once', async () => {
+test('a diamond change is made only once, even if the first answers are lost', async () => {
   let losses = 2
   player.fate = path => (path.includes('/verify/') && losses-- > 0 ? 'is lost' : 'passes')
   user().addDiamond(5, false, 'gift')
@@ -100,7 +100,7 @@ test('a change whose first answer is lost is made once', async () => {
   expect(user().getDiamond()).toBe(15)
 })
 
-test('a spend that was made without an answer is not paid again by trying again', async () => {
+test('a purchase whose answer was lost is not charged again when the player retries it', async () => {
   const done = vi.fn()
   player.fate = () => 'is lost'
   user().useDiamond(10, false, 'shop', done)
@@ -114,7 +114,7 @@ test('a spend that was made without an answer is not paid again by trying again'
   expect(user().getDiamond()).toBe(10)
 })
 
-test('what is queued while a resend is under way waits for the next one', async () => {
+test('grants queued while older ones are being sent wait for the next sending', async () => {
   const other = ['coin', 1, '', 7]
   const grants = [1, 2].map(amount => ['diamond', amount, 'gift', now - amount])
   user().setExtraData({ request: encodeBase64(JSON.stringify([other, ...grants])), policy: 1 })
@@ -129,7 +129,7 @@ test('what is queued while a resend is under way waits for the next one', async 
   expect([user().getDiamond(), queue(), user().getExtraData().policy]).toEqual([36, [other], 1])
 })
 
-test('grants of an earlier run go out with the first request; a queue that can not be read stays', async () => {
+test('grants queued in an earlier run go out with the first request; unreadable ones are kept', async () => {
   // The game is closed after the first try.
   player.fate = () => 'fails'
   user().addDiamond(4, false, 'gift', true)
@@ -154,7 +154,7 @@ test('grants of an earlier run go out with the first request; a queue that can n
   expect(player.tips.filter(tip => tip.includes('延迟到账'))).toEqual([])
 })
 
-test('the limit of a day is told, and the grant over it is void', async () => {
+test('a grant over the daily limit is void, and the player is told so', async () => {
   user().addDiamond(10_000)
   user().addDiamond(9900)
   const done = vi.fn()

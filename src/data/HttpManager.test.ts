@@ -18,7 +18,7 @@ test.each([
   [204, '', null, '', null],
   [404, 'gone', '4:404', null, null],
   [301, '{}', '4:301', null, null],
-])('the status %i with %j', async (status, text, error, posted, got) => {
+])('status %i with the text %j gives the error %j', async (status, text, error, posted, got) => {
   answerWith(status, text)
   const done = vi.fn()
   HttpManager.Instance.Post('https://a', '/b', 'c=1', '{}', done)

@@ -54,7 +54,7 @@ test('energy comes back point by point, also while the game is away, up to exact
   expect([energy.getStrength(), energy.getStrengthAutoTime()]).toEqual([100, 0])
 })
 
-test('energy comes back for the time in which the machine slept, and nobody told the page', () => {
+test('energy comes back for the time the device slept, even if the page was not told', () => {
   tick(60)
   host.advance(600 * second)
   tick(1)
@@ -63,14 +63,14 @@ test('energy comes back for the time in which the machine slept, and nobody told
   expect(energy.getStrength()).toBe(96)
 })
 
-test('a clock that was put back takes nothing away', () => {
+test('setting the clock back costs no energy', () => {
   tick(60)
   energy.getData().autoRestoreTimeStamp += 3_600 * second
   goAway(0)
   expect([energy.getStrength(), energy.getStrengthAutoTime()]).toEqual([90, 60])
 })
 
-test('time counts from the point that was spent from full, not from before', () => {
+test('energy starts to come back when it is spent from full, not earlier', () => {
   energy.addStrength(10)
   goAway(7_200)
   expect(energy.useStrength(1)).toBe(true)
@@ -80,7 +80,7 @@ test('time counts from the point that was spent from full, not from before', () 
   expect(energy.getStrength()).toBe(100)
 })
 
-test('a higher cap lets energy come back from now on, not from when it was full', () => {
+test('after a cap increase energy comes back from then on, not from when it was full', () => {
   energy.addStrength(10)
   goAway(7_200)
   energy.addExtraAutoStrength(5)
@@ -88,14 +88,14 @@ test('a higher cap lets energy come back from now on, not from when it was full'
   expect(energy.getStrength()).toBe(101)
 })
 
-test('a record that has lost its energy begins with that of a new player', () => {
+test('a damaged record without energy gets that of a new player', () => {
   for (const damaged of [{}, { strength: null, autoRestoreTick: 7 }]) {
     energy.init(damaged as never)
     expect(energy.getStrength(), JSON.stringify(damaged)).toBe(90)
   }
 })
 
-test('rewards fill up to the maximum, a higher cap stays, and what is not there is not spent', () => {
+test('rewards fill energy up to the maximum, cap increases add up, and missing energy is not spent', () => {
   const told: object[] = []
   EventMonitor.Instance.on(
     GameEvent.OnUpdateStrength,

@@ -27,7 +27,7 @@ beforeEach(() => {
   SettingUtils.navigateAppId = 'one,two,three'
 })
 
-test('days in a row are counted, and the login is reported with the time away', () => {
+test('login days in a row are counted, and the login report has the time since the last visit', () => {
   expect(start()).toMatchObject({ signDay: 1, continuousLoginDay: 0 })
   expect(start(day)).toMatchObject({ signDay: 2, continuousLoginDay: 1 })
   expect(start(60_000)).toMatchObject({ signDay: 2, continuousLoginDay: 1 })
@@ -51,7 +51,7 @@ test('a record from an older version is completed and keeps what it has', () => 
   })
 })
 
-test('the mini program that payments lead to changes only when it is no longer listed', () => {
+test('the mini program used for payments changes only when it is no longer listed', () => {
   const { navGame } = start()
   expect(['one', 'two', 'three']).toContain(navGame)
   SettingUtils.navigateAppId = `four,${navGame}`
@@ -64,7 +64,7 @@ test('the mini program that payments lead to changes only when it is no longer l
   }
 })
 
-test('guide steps of activities: a finished one is never forgotten, whatever form the record has', () => {
+test('a finished guide step of an activity stays finished, in each form of the record', () => {
   start()
   const user = UserManager.Instance
   vi.spyOn(ActivityMergeManager.Instance, 'actId', 'get').mockReturnValue(101)
@@ -79,7 +79,7 @@ test('guide steps of activities: a finished one is never forgotten, whatever for
   expect(user.getActivityGuidStep(1, 3)).toBe(1)
 })
 
-test('a new day clears what was counted for the day, and only that', () => {
+test('a new day resets the daily counters and nothing else', () => {
   start()
   const user = UserManager.Instance
   user.setDayShareCnt()

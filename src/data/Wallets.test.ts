@@ -45,7 +45,7 @@ function heard(event: GameEvent): unknown[] {
   return payloads
 }
 
-test('coins: whole amounts, told with the old balance; too few lead to the shop and change nothing', () => {
+test('coins change by whole amounts, and a price the player can not pay leads to the shop', () => {
   const user = UserManager.Instance
   const told = heard(GameEvent.OnUpdateCoin)
   user.addCoin('12.9')
@@ -67,7 +67,7 @@ test('coins: whole amounts, told with the old balance; too few lead to the shop 
   expect(opened).toHaveLength(2)
 })
 
-test('money without end leaves no debts behind', () => {
+test('with infinite currency switched on, no balance becomes negative', () => {
   const user = UserManager.Instance
   const balances = () => [user.getCoin(), user.getTicket(), user.getSkinTicket(), user.getDiamond()]
   user.addCoin(7)
@@ -83,7 +83,7 @@ test('money without end leaves no debts behind', () => {
   expect(balances()).toEqual([2, 0, 0, 0])
 })
 
-test('diamonds on the device: nothing is spent that is not there, and callers always hear', () => {
+test('local diamonds can not be overspent, and every caller gets an answer', () => {
   const user = UserManager.Instance
   const done = vi.fn()
   user.addDiamond(5, false, 'gift', true, done)
@@ -93,7 +93,7 @@ test('diamonds on the device: nothing is spent that is not there, and callers al
   expect(opened).toHaveLength(1)
 })
 
-test('diamonds on the server: its balance counts, also when that is 0, and the mask is always lowered', () => {
+test('the server decides on the diamond balance, even if it is 0, and the mask is always removed', () => {
   const user = UserManager.Instance
   AppUtils.isEnableRemoteSave = true
   SettingUtils.serverCurrency = 1
@@ -115,7 +115,7 @@ test('diamonds on the server: its balance counts, also when that is 0, and the m
   expect(mask.map(({ isShow }) => isShow)).toEqual([true, false, true, false, true, false, true, false])
 })
 
-test('experience: exactly the end of a level is enough, several levels come one by one, the last one is full', () => {
+test('exactly the experience of a level is enough to rise; levels rise one by one, up to the last', () => {
   const user = UserManager.Instance
   const upload = vi.spyOn(DataManager.Instance, 'uploadLevelData')
   user.addExperience(19)
@@ -136,7 +136,7 @@ test('experience: exactly the end of a level is enough, several levels come one 
   expect(user.getExperience()).toEqual({ curExp: 0, totalExp: 0, experience: 140 })
 })
 
-test('a level is never less than empty, also when an earlier one takes more than it did', () => {
+test('progress in a level is never negative, even if an earlier level now needs more experience', () => {
   const user = UserManager.Instance
   Object.assign(user.getData(), { level: 2, experience: 15 })
   expect(user.getExperience()).toMatchObject({ curExp: 0, experience: 15 })

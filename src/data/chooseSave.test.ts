@@ -26,9 +26,9 @@ test.each([
     'server',
   ],
   ['more writes here', { saveCnt: 480, ...tasks(3) }, { saveCnt: 500, ...tasks(3) }, 'local'],
-  ['the same on both sides', { saveCnt: 500 }, { saveCnt: 500, ...tasks(0) }, 'local'],
+  ['equal saves on both sides', { saveCnt: 500 }, { saveCnt: 500, ...tasks(0) }, 'local'],
   [
-    'a list of tasks that is none',
+    'an invalid list of tasks',
     { saveCnt: 1, task: { taskFinish: 'many' } },
     { saveCnt: 2, task: null },
     'local',
@@ -36,11 +36,11 @@ test.each([
   ['a new device', { saveCnt: 1 }, { account: {} }, 'server'],
   ['nothing on the server', null, {}, 'local'],
   [
-    'orders that have begun anew here',
+    'repeatable orders that have started over here',
     { saveCnt: 480, task: { taskFinish: [1, 214_001, 7001, 7002] } },
     { saveCnt: 500, ...tasks(1) },
     'local',
   ],
-])('%s', (_case, server, local, winner) => {
+])('%s: the $3 save wins', (_case, server, local, winner) => {
   expect(chooseSave(server as never, local as never)).toBe(winner === 'server' ? server : local)
 })

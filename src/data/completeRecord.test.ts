@@ -11,6 +11,6 @@ test.each([
     { coins: null, list: [], extra: 'kept', pending: [3] },
     { ...fresh, list: [], extra: 'kept', pending: [3] },
   ],
-])('%j becomes a record whose fields are of the right kind', (stored, expected) => {
+])('the stored record %j is completed, and fields of the wrong type are corrected', (stored, expected) => {
   expect(completeRecord(stored as never, fresh)).toEqual(expected)
 })

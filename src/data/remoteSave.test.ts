@@ -47,7 +47,7 @@ const play = (storage?: MemoryStorage, fate?: (path: string) => Fate) =>
 const user = () => UserManager.Instance
 const upload = () => DataManager.Instance.uploadRemoteData()
 
-test('what a player has survives a cleared device, and goes on from there', async () => {
+test('a cleared device gets the save back from the server, and the player goes on from there', async () => {
   const first = await play()
   expect(first.isStarted).toBe(true)
   expect(first.host.analytics.named('create_role')).toMatchObject([{ is_share: false }])
@@ -69,7 +69,7 @@ test('what a player has survives a cleared device, and goes on from there', asyn
   expect(user().getCoin()).toBe(289)
 })
 
-test('the upload holds every section but those of the device, and never the signature in the log', async () => {
+test('an upload leaves out the sections of the device, and its signature is not in the log', async () => {
   const lines = vi.spyOn(console, 'info')
   const player = await play()
   const { data, sign, online } = player.requests.at(-1)!.body as Record<string, Record<string, unknown>>
@@ -81,7 +81,7 @@ test('the upload holds every section but those of the device, and never the sign
   expect(JSON.stringify(lines.mock.calls)).not.toContain(sign)
 })
 
-test('a reset stays one, even if the server never hears of it', async () => {
+test('a reset stays in effect, even if the server never hears of it', async () => {
   const first = await play()
   user().addCoin(100)
   await first.wait(5000)
@@ -98,7 +98,7 @@ test('a reset stays one, even if the server never hears of it', async () => {
   expect([user().getCoin(), DataManager.Instance.getResetCount()]).toEqual([188, 1])
 })
 
-test('a reset goes up with the save as it was, and is the last upload of the run', async () => {
+test('a reset uploads the new save together with the old one, and nothing is uploaded after it', async () => {
   const player = await play()
   user().addCoin(100)
   MergeManager.Instance.createItemToCache(1001)
@@ -113,7 +113,7 @@ test('a reset goes up with the save as it was, and is the last upload of the run
   expect(resetGameData).toEqual(before)
 })
 
-test('a device of another player begins with that player alone', async () => {
+test('a new player on a device used by another starts with a new save', async () => {
   const { storage } = await play()
   user().addCoin(100)
   query = `player=player-${++players}`
@@ -121,7 +121,7 @@ test('a device of another player begins with that player alone', async () => {
   expect([user().getCoin(), AccountManager.Instance.OpenId]).toEqual([188, `player-${players}`])
 })
 
-test('a player whose first start here fails neither gets the save of the last one nor destroys it', async () => {
+test('a player whose first start fails neither gets nor destroys the save of the last player', async () => {
   const { storage } = await play()
   user().addCoin(100)
   const [last, next] = [query, `player=player-${++players}`]
@@ -136,7 +136,7 @@ test('a player whose first start here fails neither gets the save of the last on
   expect(user().getCoin()).toBe(288)
 })
 
-test('another player leaves alone what was never uploaded here', async () => {
+test('progress that was never uploaded is still there after another player has used the device', async () => {
   const { storage } = await play()
   user().addCoin(100)
   const last = query
@@ -151,7 +151,7 @@ test('another player leaves alone what was never uploaded here', async () => {
   expect(user().getCoin()).toBe(193)
 })
 
-test('whoever comes to a device on which another player has begun anew keeps all, though the page is killed', async () => {
+test('a player whose first start on a reset device is killed still gets the save of the server', async () => {
   const { storage } = await play()
   DataManager.Instance.clearGame()
   query = `player=player-${++players}`
@@ -195,7 +195,7 @@ test.each([
   [1.9, 195],
   [2.3, 195],
 ])(
-  'a device with room for %f saves keeps what two players did not upload, if it can',
+  'a device with room for %f saves keeps the progress that two players did not upload, if it fits',
   async (saves, second) => {
     const { storage } = await play()
     const { size } = new SmallStorage(storage.texts, 0)
@@ -219,7 +219,7 @@ test.each([
   },
 )
 
-test('a full device goes on keeping what still fits', async () => {
+test('on a full device, small changes that still fit are saved', async () => {
   const { storage } = await rulesOnly()
   const { size } = new SmallStorage(storage.texts, 0)
   for (let spare = 5000; spare < 5010; spare += 3) {
@@ -239,7 +239,7 @@ test('a full device goes on keeping what still fits', async () => {
   }
 })
 
-test('what did not go up from a shared device is still there, though a page is killed on it', async () => {
+test('progress not uploaded from a shared device is kept, even if the page is killed there', async () => {
   const first = await play()
   user().addCoin(1)
   await first.wait(5000)
@@ -271,7 +271,7 @@ test('what did not go up from a shared device is still there, though a page is k
 })
 
 test.each(['{"openid":""}', '{"open'])(
-  'a save whose account is %s belongs to whoever comes',
+  'a save with the invalid account %s is taken over by the next player',
   async account => {
     const { storage } = await play()
     user().addCoin(100)
@@ -281,7 +281,7 @@ test.each(['{"openid":""}', '{"open'])(
   },
 )
 
-test('however often a device was only looked at, what was played on another one counts', async () => {
+test('progress made on one device wins, however often another device was only opened', async () => {
   const { storage: tablet } = await play()
   for (let visits = 0; visits < 4; visits++) {
     await play(tablet, path => (path.endsWith('/uploadUserData') ? 'fails' : 'passes'))
@@ -294,7 +294,7 @@ test('however often a device was only looked at, what was played on another one 
   expect(user().getCoin()).toBe(288)
 })
 
-test('what a full phone has uploaded is there at its next start, and whatever it is told to keep then', async () => {
+test('a full phone gets its uploaded progress back, and saves again once it has room', async () => {
   const first = await play()
   const { storage } = first
   storage.isFull = true
@@ -310,7 +310,7 @@ test('what a full phone has uploaded is there at its next start, and whatever it
   expect(user().getCoin()).toBe(289)
 })
 
-test('what a player has cleared stays cleared, though the page is killed in it and somebody else comes first', async () => {
+test('a cleared save stays cleared, even if the page is killed and another player comes first', async () => {
   const { storage } = await play()
   user().addCoin(100)
   const [one, other] = [query, `player=player-${++players}`]
@@ -328,7 +328,7 @@ test('what a player has cleared stays cleared, though the page is killed in it a
   }
 })
 
-test('half of the save of one player, who has begun anew, is not taken for that of the next one', async () => {
+test('a half-written save of one player is never taken for the save of the next one', async () => {
   const { storage } = await play()
   DataManager.Instance.resetGame()
   const begun = await play(storage)
@@ -359,7 +359,7 @@ test('half of the save of one player, who has begun anew, is not taken for that 
   }
 })
 
-test('fields that are of no use are as for a new player', async () => {
+test('invalid fields of a save are replaced by those of a new player', async () => {
   const { storage } = await play()
   const fields = () => [
     ShopManager.Instance.getData().balloonGift,
@@ -382,7 +382,7 @@ const content = () => {
   return { ...save, user: { ...save.user, uploadDate: 0, lastLoginDate: 0 } }
 }
 
-test('a device that has lost any section takes the whole copy of the server, twice in a row', async () => {
+test('a device that has lost any one section takes over the complete save from the server', async () => {
   const { storage } = await play()
   Object.assign(user().getData(), { coin: 5149, level: 12 })
   user().saveData()
@@ -414,7 +414,7 @@ test('a device that has lost any section takes the whole copy of the server, twi
   }
 })
 
-test('damage that costs nothing of the save, or little, leaves it as it is on the device', async () => {
+test('a local save with damage only in unimportant sections is still used', async () => {
   const { storage } = await play()
   user().addCoin(100)
   for (const key of ['giftData', 'rankData', 'adData', 'TAData', 'payData', 'cousumeData']) {
@@ -434,7 +434,7 @@ test('damage that costs nothing of the save, or little, leaves it as it is on th
   expect(user().getCoin()).toBe(289)
 })
 
-test('who has looked at a festival and gone on in town keeps what was not uploaded', async () => {
+test('progress that was not uploaded is kept after a visit to a festival', async () => {
   const first = await play()
   await first.wait(5000)
   IntegralManager.Instance.enterIntegral(201)
@@ -445,7 +445,7 @@ test('who has looked at a festival and gone on in town keeps what was not upload
   expect(user().getCoin()).toBe(288)
 })
 
-test('a player record without its wallets is none', async () => {
+test('a player record without coins, diamonds or level is replaced by the one on the server', async () => {
   const first = await play()
   await first.wait(5000)
   user().addCoin(100)
@@ -464,7 +464,7 @@ test('a player record without its wallets is none', async () => {
 const state = () => [user().getCoin(), MergeManager.Instance.getData().mergeCache.length]
 
 test.each([Number.POSITIVE_INFINITY, 1200, 600, 0])(
-  'with room for %i signs a start that is killed while it takes over the copy of the server leaves no mixture',
+  'with room for %d characters, killing a start that takes over the save of the server never mixes two saves',
   async room => {
     const first = await play()
     const older = new Map(first.storage.texts)
@@ -487,7 +487,7 @@ test.each([Number.POSITIVE_INFINITY, 1200, 600, 0])(
   },
 )
 
-test('a device that has lost a section takes the whole copy of the server, and spoils it for nobody', async () => {
+test('a device with a broken section takes over the save of the server and does not damage it', async () => {
   const first = await play()
   user().addCoin(100)
   MergeManager.Instance.createItemToCache(1001)
@@ -504,7 +504,7 @@ test('a device that has lost a section takes the whole copy of the server, and s
   expect(state()).toEqual([288, 1])
 })
 
-test('an upload whose answer is lost or refused harms nothing; three are sent again in a run', async () => {
+test('a lost or refused upload does no harm; at most three retries are made in a run', async () => {
   const player = await play()
   const { host } = player
   const send = async (fate: Fate) => {
@@ -533,7 +533,7 @@ test('an upload whose answer is lost or refused harms nothing; three are sent ag
   expect(user().getCoin()).toBe(200)
 })
 
-test('the log of currency changes goes up when asked for, and is sent again three times in a run', async () => {
+test('the log of currency changes is uploaded on request, and retried three times', async () => {
   const player = await play()
   SettingUtils.closeCurrency = 1
   CurrencyNumChangeManager.Instance.recordChange({ type: CurrencyChangeType.GetXp, count: 5 })
@@ -551,7 +551,7 @@ test('the log of currency changes goes up when asked for, and is sent again thre
   expect(await send('fails')).toHaveLength(3)
 })
 
-test('within 5 s of an upload no other one goes, not even a forced one; a forced one holds up nobody', async () => {
+test('no upload follows within 5 s of another, even if forced; a forced one delays no others', async () => {
   const player = await play()
   const done = vi.fn()
   const { serialize } = DataManager.Instance
@@ -568,7 +568,7 @@ test('within 5 s of an upload no other one goes, not even a forced one; a forced
   expect(Object.keys(levelGameData!)).toEqual(Object.keys(data!))
 })
 
-test('a second device takes over; the first is told so and uploads no more', async () => {
+test('when a second device logs in, the first is told so and uploads no more', async () => {
   const player = await play()
   const isKicked = async () => {
     const answer = vi.fn()
@@ -592,7 +592,7 @@ test('a second device takes over; the first is told so and uploads no more', asy
   expect(user().getCoin()).toBe(188)
 })
 
-test('a ban holds the player at the door while it lasts', async () => {
+test('a banned player sees the ban window and uploads nothing until the ban ends', async () => {
   const { storage } = await play()
   const ban = async (end: number) => {
     const endText = TimeUtils.moment(new Date(end))
@@ -615,7 +615,7 @@ test('a ban holds the player at the door while it lasts', async () => {
   expect(free.player.asked('/uploadUserData')).toBe(1)
 })
 
-test('without an answer to its load the game does not start, and tries for 20 s', async () => {
+test('if the server does not answer with a save, the game retries for 20 s and does not start', async () => {
   const { storage } = await play()
   const before = new Map(storage.texts)
   for (const fate of [
@@ -651,7 +651,7 @@ test('nobody plays without a player id', async () => {
   expect([player.isStarted, player.tips]).toEqual([false, ['用户id获取错误,请重启试试！']])
 })
 
-test('the id of the device lasts; one that can not be read is replaced', async () => {
+test('the device id is kept, and an unreadable one is replaced', async () => {
   const { storage } = await play()
   const { uuid } = OnlineManager.Instance
   expect(uuid).toMatch(/^[\da-f]{8}-[\da-f]{4}-4[\da-f]{3}-[89ab][\da-f]{3}-[\da-f]{12}$/)

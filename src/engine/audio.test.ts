@@ -36,7 +36,7 @@ beforeEach(() => {
   heard = new Map()
 })
 
-test('resuming everything brings back only what pausing everything has silenced', () => {
+test('resumeAll resumes only the sounds that pauseAll has paused', () => {
   audio.playMusic(clip('music'), true)
   const rain = audio.playEffect(clip('rain'), true)
   audio.playEffect(clip('wind'), true)
@@ -60,7 +60,7 @@ test('resuming everything brings back only what pausing everything has silenced'
   expect([...heard.keys()]).toEqual(['wind'])
 })
 
-test('an effect ends once its own time has passed, wherever it was set to and however long it was held', () => {
+test('an effect ends once it has played to its end, wherever it began and however long it paused', () => {
   let ends = 0
   const id = audio.playEffect(clip('bell'), false)
   audio.onFinish(id, () => ends++)
@@ -75,7 +75,7 @@ test('an effect ends once its own time has passed, wherever it was set to and ho
   expect([audio.getCurrentTime(id), ends]).toEqual([0, 1])
 })
 
-test('music asked for before the page may sound goes on from there once it may', () => {
+test('music requested before the page may play sound starts later, where it would be by then', () => {
   audio.use(silentSpeaker)
   audio.playMusic(clip('music', 3), true)
   host.advance(4000)

@@ -47,7 +47,7 @@ beforeEach(() => {
   log.length = 0
 })
 
-test('hooks follow a node as it joins, hides, returns and goes', () => {
+test('component hooks run in order as a node is added, hidden, shown again and destroyed', () => {
   const parent = new Node('a')
   parent.addComponent(Recorder)
   const child = new Node('b')
@@ -71,7 +71,7 @@ test('hooks follow a node as it joins, hides, returns and goes', () => {
   child.x = 5 // a late write does no harm
 })
 
-test('a component added by a hook joins at once, and one hidden by a hook never runs', () => {
+test('a component added in onLoad is enabled at once; one that is hidden in onLoad never is', () => {
   class Maker extends Component {
     override onLoad() {
       this.node.addComponent(Recorder)
@@ -89,7 +89,7 @@ test('a component added by a hook joins at once, and one hidden by a hook never 
   expect(log).toEqual(['made load', 'made enable', 'made disable'])
 })
 
-test('children draw by zIndex, equal ones as they were added', () => {
+test('children are drawn by zIndex, those with the same one in the order they were added', () => {
   const parent = nodeAt('parent')
   const names = () => parent.children.map(one => one.name).join('')
   const views = () => parent.children.every((one, i) => parent.view.children[i] === one.view)
@@ -108,7 +108,7 @@ test('children draw by zIndex, equal ones as they were added', () => {
   expect(views()).toBe(true)
 })
 
-test('a node moves to another parent without leaving its place or interrupting what it does', () => {
+test('a node can change its parent without moving on the screen or restarting its components', () => {
   const [left, right] = [nodeAt('left', 100, 50), nodeAt('right', 400, 70)]
   right.scaleX = -2
   const node = nodeAt('walker', 10, 20, 10, left)
@@ -144,7 +144,7 @@ test('a hook, a timer or a tween that fails holds up nothing else', () => {
   engine.step(0.1)
 })
 
-test('points travel between turned, scaled and shifted nodes', () => {
+test('points are converted between rotated, scaled and shifted nodes', () => {
   const outer = nodeAt('outer', 100, 200)
   outer.angle = 90
   outer.scale = 2
@@ -177,7 +177,7 @@ test('timers run at most once a frame, stand still while hidden and end with the
   expect(fast).toBe(5)
 })
 
-test('tweens keep their time over steps, and stop without running their end', () => {
+test('tweens carry leftover time into their next step, and a stopped one runs none of its callbacks', () => {
   const node = nodeAt('moved')
   const ends: string[] = []
   tween(node)
@@ -261,7 +261,7 @@ test('a tween may be stopped, started anew and followed by others from its own c
   expect(calls).toEqual(['round', 'round'])
 })
 
-test('a node from a pool begins afresh', () => {
+test('a node put into a pool is stored once, and its tweens have ended when it comes back', () => {
   const pool = new NodePool()
   const node = nodeAt('coin')
   tween(node).to(1, { x: 100 }).start()
@@ -302,7 +302,7 @@ test('a touch belongs to the topmost listener under it, until it ends', () => {
   expect(heard).toEqual(['below touchstart', 'below touchcancel', 'above touchend'])
 })
 
-test('what waits to be seen takes a touch and does nothing, nor does what lies below it', () => {
+test('a node that is not rendered yet swallows touches: neither it nor what lies below reacts', () => {
   const below = nodeAt('below', 0, 0, 100)
   const panel = nodeAt('panel', 0, 0, 100)
   const button = nodeAt('button', 0, 0, 100, panel)
@@ -316,7 +316,7 @@ test('what waits to be seen takes a touch and does nothing, nor does what lies b
   }
 })
 
-test('those above a touched node hear the end of the touch, whatever becomes of the node', () => {
+test('the parents of a touched node hear the end of the touch, even if the node is removed or hidden', () => {
   const list = nodeAt('list', 0, 0, 500)
   const heard: string[] = []
   for (const type of ['touchmove', 'touchend', 'touchcancel'] as const) list.on(type, () => heard.push(type))
@@ -342,7 +342,7 @@ test('those above a touched node hear the end of the touch, whatever becomes of 
   expect(heard).toEqual([...gone, ...gone, ...gone, 'touchcancel', 'touchmove', 'row', 'touchend'])
 })
 
-test('a touch passes capturing ancestors first, then rises, and can be stopped', () => {
+test('a touch reaches capturing parents first, then bubbles up, and can be stopped', () => {
   const parent = nodeAt('parent', 0, 0, 500)
   const child = nodeAt('child', 0, 0, 50, parent)
   const heard: string[] = []

@@ -14,7 +14,7 @@ const buildWith = async (settings: Record<string, string | boolean>) => {
   return (await import('./AppUtils')).AppUtils
 }
 
-test('a build without settings is the browser build and knows no address and no key', async () => {
+test('a build without settings is the browser build and contains no server address or key', async () => {
   const names = ['CHANNEL', 'GAME_SERVER', 'URL_HEAD', 'PLACEHOLDER_APP_ID', 'TA_APP_ID']
   const app = await buildWith(Object.fromEntries(names.map(name => [`VITE_${name}`, ''])))
   expect({ ...app }).toMatchObject({
@@ -31,12 +31,12 @@ test.each([
   { DEV: false, VITE_CHANNEL: 'WX', devHooks: false },
   { DEV: false, VITE_CHANNEL: 'QQ', devHooks: false },
   { DEV: true, VITE_CHANNEL: 'WX', devHooks: true },
-])('$VITE_CHANNEL, in development $DEV: test switches and console hooks $devHooks', async build => {
+])('a $VITE_CHANNEL build with DEV $DEV has test switches and console hooks: $devHooks', async build => {
   const { devHooks, ...settings } = build
   expect((await buildWith(settings)).hasDevHooks).toBe(devHooks)
 })
 
-test('resetSwitches brings back what the build says', async () => {
+test('resetSwitches restores the settings of the build', async () => {
   const app = await buildWith({ VITE_CHANNEL: 'WX', VITE_GAME_SERVER: 'game.test:8080' })
   const before = { ...app }
   Object.assign(app, { isTest: true, isVideoVersion: false, HttpServerUrl: 'elsewhere' })

@@ -7,7 +7,7 @@ beforeEach(() => setHost(new HeadlessHost()))
 
 const draws = (draw: () => number) => [...new Set(Array.from({ length: 300 }, draw))].sort((a, b) => a - b)
 
-test('chance reaches both ends where it should', () => {
+test('random numbers cover their whole range, and equal seeds give equal numbers', () => {
   expect(draws(() => MathUtils.getRandom(2, 5))).toEqual([2, 3, 4, 5])
   expect(draws(() => MathUtils.random(0, 2))).toEqual([0, 1])
   expect(draws(() => new Set(MathUtils.roa(3, 5, 9)).size)).toEqual([3])
@@ -28,17 +28,17 @@ test.each([
   [-1, -1, 225],
   [0, -5, 270],
   [0, 0, 0],
-])('the way to %d, %d goes in the direction %d', (x, y, angle) => {
+])('the point (%d, %d) lies in the direction of %d degrees', (x, y, angle) => {
   expect(MathUtils.getAngle({ x: 0, y: 0 }, { x, y })).toBeCloseTo(angle)
 })
 
-test('rows of one and two stand in the middle', () => {
+test('rows of one or two items are centred', () => {
   const row = (count: number) =>
     Array.from({ length: count }, (_, index) => MathUtils.computePosX(index, 100, count) + 0)
   expect([1, 2, 3].map(row)).toEqual([[0], [-50, 50], [-50, 50, 150]])
 })
 
-test('texts are read as numbers, and numbers written as texts', () => {
+test('numeric texts are recognised, and differences, hexadecimal and binary numbers become texts', () => {
   const texts = ['12', '1.5', '-1.5', '-0', '1.', '', 'abc', '1e3', 7]
   expect(texts.filter(MathUtils.isNumber)).toEqual(['12', '1.5', '-1.5', 7])
   const values = ['5', true, -1, 0, '0', '', false, null, undefined, Number.NaN, 'abc']
@@ -57,7 +57,7 @@ test('texts are read as numbers, and numbers written as texts', () => {
   expect([101, '11110001', '12', '0012' + '1111'].map(MathUtils.bin_to_hex)).toEqual(['5', 'f1', '', 'f'])
 })
 
-test('the least of a list, and where it stands', () => {
+test('getMin and getMinIdex find the smallest number of a list and its first place', () => {
   expect([MathUtils.getMin([3, 1, 2, 1]), MathUtils.getMinIdex([3, 1, 2, 1])]).toEqual([1, 1])
   expect([MathUtils.getMin([]), MathUtils.getMinIdex([])]).toEqual([undefined, undefined])
 })

@@ -42,7 +42,7 @@ test('corners turn with the node', () => {
   expect(corners()).toBeUndefined()
 })
 
-test('edges count for points, and not for nodes', () => {
+test('a point on the edge of a node is inside it, but nodes that only touch do not intersect', () => {
   const at = (x: number, y: number) => ({ x, y })
   const isIn = (x: number, y: number) =>
     NodeUtils.IsPointInMatrix(at(0, 0), at(10, 10), at(20, 0), at(10, -10), at(x, y))
@@ -67,7 +67,7 @@ test('edges count for points, and not for nodes', () => {
   expect(NodeUtils.judgePosInCircular(at(0, -3), at(0, 0), 0, 269)).toBe(false)
 })
 
-test('places and scales pass through all nodes above', () => {
+test('positions and scales take all parent nodes into account', () => {
   const outer = add(100, 0)
   outer.scale = 2
   const inner = add(10, 5, 10, 10, outer)
@@ -78,7 +78,7 @@ test('places and scales pass through all nodes above', () => {
   expect(ConfigInterface.convertNodeToWorld(inner, other, { x: 10, y: 0 })).toEqual({ x: 90, y: 5 })
 })
 
-test('a component is found by its class and by the name that it carries', () => {
+test('a component is found by its class or by its type name', () => {
   class Clouds extends Component {
     static typeName = 'MapCloudCtrl'
   }
@@ -89,7 +89,7 @@ test('a component is found by its class and by the name that it carries', () => 
   expect(ConfigInterface.getComp(node, 'Other')).toBeNull()
 })
 
-test('a black area keeps taps to itself', async () => {
+test('a tap on a black background does not reach its parent', async () => {
   const onTouch = vi.fn()
   const parent = add(50, 50)
   parent.on('touchend', onTouch)
@@ -103,7 +103,7 @@ test('a black area keeps taps to itself', async () => {
 test.each<[string, ComponentType<AnimBase>]>([
   ['ScaleAnim', ScaleAnim],
   ['DownnAnim', DownnAnim],
-])('%s ends with the thing as it was, and says so once', (_name, type) => {
+])('%s leaves the node as it was, and calls back once at its end', (_name, type) => {
   const node = add(10, 20)
   node.scaleX = -1
   const done = vi.fn()

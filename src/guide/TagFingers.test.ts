@@ -29,7 +29,7 @@ beforeEach(() => {
   engine.root.addChild(parent)
 })
 
-test('each tag has one finger, which comes and goes, and is made anew after its parent has gone', () => {
+test('each tag has one finger to show and hide, which is created again once its parent is destroyed', () => {
   manager().showFinger(parent, 'tasks', false)
   manager().showFinger(parent, 'tasks', false)
   expect(fingers).toHaveLength(1)
@@ -49,7 +49,7 @@ test('each tag has one finger, which comes and goes, and is made anew after its 
   expect(fingers).toHaveLength(2)
 })
 
-test('of all fingers one is seen, and an order that can be handed in comes first', () => {
+test('only one finger is visible at a time; one for an order that can be handed in comes first', () => {
   manager().showFinger(parent, 'one')
   manager().showFinger(parent, 'two')
   const seen = () => {
@@ -63,7 +63,7 @@ test('of all fingers one is seen, and an order that can be handed in comes first
   expect(seen()[0]).toBe(true)
 })
 
-test('a finger that comes from above points down each time', () => {
+test('a finger above its target points down each time it is shown', () => {
   manager().showFinger(parent, 'stars', true, true)
   const { node } = fingers[0]!
   const first = [node.angle, node.y]

@@ -27,14 +27,14 @@ afterEach(() => {
   vi.unstubAllGlobals()
 })
 
-test('consent is told once, and never before the call has returned', () => {
+test('initSDK reports consent once, and only after it has returned', () => {
   new PageSdk().initSDK({}, hear)
   expect(phases).toEqual([])
   vi.advanceTimersByTime(10_000)
   expect(phases).toEqual(['agreePrivacy'])
 })
 
-test('a video answers exactly once: when it has run its 3 s, or when it is closed before', () => {
+test('a video reports exactly one result: finished after 3 s, or closed before that', () => {
   new PageSdk().showVideo({}, hear)
   vi.advanceTimersByTime(2900)
   expect([phases, covers[0]!.children[1]!.textContent]).toEqual([[], '1'])

@@ -9,7 +9,7 @@ test.each([
   [200, 'image/svg+xml', false],
   [200, 'text/html', false],
   [404, 'image/png', false],
-])('%i %s is a picture: %s', async (status, type, isPicture) => {
+])('a response with status %i and type %s is accepted as a picture: %s', async (status, type, isPicture) => {
   vi.stubGlobal('fetch', async () => new Response('bytes', { status, headers: { 'content-type': type } }))
   vi.stubGlobal('createImageBitmap', async (blob: Blob) => `bitmap of ${await blob.text()}`)
   const picture = fetchPicture('https://pictures.test/a')

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { HeadlessHost } from './headless'
 
-test('timers run in the order and at the moments that they are due, those they start included', () => {
+test('timers run in order and exactly when they are due, including those started by other timers', () => {
   const host = new HeadlessHost()
   const start = host.now()
   const log: string[] = []

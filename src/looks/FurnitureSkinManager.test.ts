@@ -46,7 +46,7 @@ beforeEach(async () => {
   UserManager.Instance.setGuidStepID(99)
 })
 
-test('one look of each furniture stands on the map, whatever is chosen, over restarts', async () => {
+test('only the chosen look of a piece of furniture is on the map, also after a restart', async () => {
   const [group] = groups()
   const [first, second, third] = furniture().getFntListByGroup(group!)
   buildUp(group!)
@@ -68,7 +68,7 @@ test('one look of each furniture stands on the map, whatever is chosen, over res
   }
 })
 
-test('a look that has no place yet waits unseen, and says why', async () => {
+test('a look for furniture that is not built yet stays hidden, and the player is told why', async () => {
   const tips: string[] = []
   vi.spyOn(UIManager.Instance, 'ShowTips').mockImplementation(text => void tips.push(text))
   const group = groups().at(-1)!
@@ -113,7 +113,7 @@ test('a look can be tried on the map; only a chosen one stays', async () => {
   expect([new Set(standing(group!)), furniture().getGroupState(group!)]).toEqual([new Set([second]), second])
 })
 
-test('bubbles over furniture grow on a map that gets smaller', async () => {
+test('bubbles over furniture grow when the map is zoomed out', async () => {
   const [group] = groups()
   buildUp(group!)
   furniture().getFurnitureInpack(furniture().getFntListByGroup(group!)[1]!)
@@ -126,7 +126,7 @@ test('bubbles over furniture grow on a map that gets smaller', async () => {
   }
 })
 
-test('the window of new furniture closes, also where its map has no area', async () => {
+test('the window for new furniture can be closed, even if its map has no area', async () => {
   const [group] = groups()
   buildUp(group!)
   const [, second, third] = furniture().getFntListByGroup(group!)

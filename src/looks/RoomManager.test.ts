@@ -12,7 +12,7 @@ const rooms = () => RoomManager.Instance
 const levels = () => [rooms().getData()[0]!.room1, rooms().getData()[0]!.room2]
 const coins = () => UserManager.Instance.getCoin()
 
-test('rooms rise for coins, as far as the table and the money go, and stay so over restarts and resets', () => {
+test('rooms are upgraded for coins, as far as table and money allow; only a reset takes that back', () => {
   const host = rulesWith({ room }, new HeadlessHost())
   expect([rooms().getRoomInfo(0, 1), levels()]).toEqual([{ id: 5, ...room[5] }, [1, 0]])
   expect(rooms().getRoomInfo(0)).toMatchObject([room[2], room[5], undefined, undefined, undefined, undefined])

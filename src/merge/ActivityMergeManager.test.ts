@@ -97,7 +97,7 @@ test('granted items go to the board they are meant for, and to the main one wher
   expect(told.map(([item]) => (item as { actId?: unknown }).actId)).toEqual([undefined, 203, 203, undefined])
 })
 
-test('a new board gives back what was paid for it, up to the limits of the shop', () => {
+test('a new board restores the items that were paid for, up to the limits of the shop', () => {
   const { Delivered, Unpaid } = PayOrderState
   const orders = [
     [5, Delivered],
@@ -156,7 +156,7 @@ test.each([
   ['with levels to claim', 2, 45, [80, 40], [1102, 1101, 1101, 1103]],
   ['full', 1, 60, [140, 20], [1102, 1102, 1102, 1102, 1101, 1101, 1103, 1101]],
 ])(
-  'a board from a build where levels took less, %s, keeps level, rewards and share of the next one, and has them there',
+  'a board saved when levels needed less experience (%s) keeps its level, progress and rewards',
   (_name, level, exp, shown, paid) => {
     const before = [20, 30, 60]
     const actLevel = Object.fromEntries(
@@ -201,7 +201,7 @@ test('the photo album takes items from boards that are not in use', () => {
   expect([wanted, acts.getSpecifyPropById(203, 1101)]).toEqual([[1102], 0])
 })
 
-test('an activity that ends under its open board leaves nothing to change', () => {
+test('once an activity ends while its board is open, changes to the board do nothing', () => {
   acts.enter(203)
   acts.endById(203)
   acts.pushItemToMain(1101, 30)

@@ -132,7 +132,7 @@ test('a flowerpot needs all its cells, and waits in the queue where one is taken
   expect([at(20), at(27), merge.checkOneItem(39301)]).toEqual([null, null, 0])
 })
 
-test('a flowerpot that is taken back lies whole in its new place', () => {
+test('a flowerpot that is restored takes both cells of its new place', () => {
   put(20, 39301)
   const pot = merge.board.at(20)
   merge.removeMultipleItemInMain([20])
@@ -159,7 +159,7 @@ test('orders take free items in the order of their cells; closed chests count bu
   expect([wanted, merge.checkItems([1103, 4801])]).toEqual([[4801], [1, 2]])
 })
 
-test('moving and hinting: free items meet their equals, containers what they want', () => {
+test('hints pair equal items, or an item with a container that wants it; moved items swap places', () => {
   const { board } = merge
   expect(merge.getItemMergeTips()).toBeUndefined()
   put(30, 1102)
@@ -180,7 +180,7 @@ test('moving and hinting: free items meet their equals, containers what they wan
   expect([board.at(1), board.at(50)!.id]).toEqual([null, 1102])
 })
 
-test('the search for a cell near another runs on over the ends of the rows', () => {
+test('the search for a free cell nearby continues across the ends of rows', () => {
   const occupied = [24, 17, 25, 13, 6, 20]
   for (const cell of occupied) put(cell, 1101)
   expect([merge.calcNewIdx(9), merge.calcNewIdx(24), merge.calcNewIdx(13)]).toEqual([9, 31, 14])
@@ -190,7 +190,7 @@ test('the search for a cell near another runs on over the ends of the rows', () 
   expect(merge.calcNewIdx(0)).toBe(-1)
 })
 
-test('the collection book notes each item once, and its reward once the book is open', () => {
+test('the collection book records each item once, and rewards only items that were found', () => {
   expect([merge.getCartographyState(1101), merge.getCartographyState(1103)]).toEqual([1, undefined])
   put(10, 1101)
   const found = host.analytics.named('handbook_canGet')
@@ -215,7 +215,7 @@ test('scripted outputs come in order, as far as the player has come', () => {
   expect([next(), merge.checkFixedItem(1001, false)]).toEqual([null, 1104])
 })
 
-test('what has failed to come so often comes next', () => {
+test('a guaranteed drop comes after it was missed twice in a row', () => {
   const draw = (drawn: number) => {
     const due = merge.getBottomLineID(1001)
     const id = due === -1 ? drawn : Number(due)
@@ -261,7 +261,7 @@ test('granted items wait in line until there is room', () => {
   expect([at(40)!.id, merge.getMergeCache()]).toEqual([1101, [9999]])
 })
 
-test('clocks: stock has a limit unless forced, and one clock moves at a time', () => {
+test('the stock of a producer is capped unless forced, and timers can be set', () => {
   put(10, 1001)
   const stock = (change: number, isForced?: boolean) => {
     merge.updateUseItemData(10, undefined, change, isForced)
@@ -285,7 +285,7 @@ test('clocks: stock has a limit unless forced, and one clock moves at a time', (
   })
 })
 
-test('what lay in a flowerpot goes on where it stood', () => {
+test('a producer pauses while it lies in a flowerpot', () => {
   put(20, 39301)
   for (const id of [1001, 4801]) {
     put(5, id)
@@ -320,7 +320,7 @@ test('pictures: the screen waits for them, but never longer than ten seconds', (
 })
 
 test.each([{}, { mergeMain: [] }, { mergeMain: [null, null], depotNum: 9 }])(
-  'a record without one item begins anew: %j',
+  'a save without a single item starts with a new board: %j',
   record => {
     merge.init(record as MergeData)
     expect([...merge.board.items()].length).toBeGreaterThan(2)

@@ -41,7 +41,7 @@ test.each([
   ['0,0', 0.5, 0, None],
   ['1,1,1', 0.5, 0, None],
   ['', 0.5, 0, None],
-])('the weights "%s" at a draw of %f after %i shares give %i', (Web, draw, shares, type) => {
+])('weights "%s", draw %f and %i shares today give commerce type %i', (Web, draw, shares, type) => {
   SettingUtils.share_max = 3
   vi.spyOn(ConfigManager.Instance, 'getDataByID').mockReturnValue({ Web } as never)
   vi.spyOn(host, 'random').mockReturnValue(draw)

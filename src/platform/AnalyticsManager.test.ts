@@ -4,7 +4,7 @@ import { type Host, setHost } from '../host/Host'
 import { HeadlessHost } from '../host/headless'
 import { AnalyticsManager } from './AnalyticsManager'
 
-test('events go to the sink, and a sink that fails never reaches the game', () => {
+test('events go to the analytics of the host, whose errors never reach the game', () => {
   const send = vi.fn()
   setHost({ analytics: { send } } as unknown as Host)
   const reporter = new AnalyticsManager()
@@ -20,7 +20,7 @@ test('events go to the sink, and a sink that fails never reaches the game', () =
   expect(() => reporter.sendEvent('level', { num: 2 })).not.toThrow()
 })
 
-test('events travel together to the address that the build names, and wait while it can not be reached', async () => {
+test('events are sent in batches to the configured address, and kept while it is unreachable', async () => {
   const host = new HeadlessHost()
   setHost(host)
   const bodies: string[][] = []

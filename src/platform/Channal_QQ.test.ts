@@ -23,7 +23,7 @@ function start() {
   return { ...started, ads }
 }
 
-test('a banner at the lower edge is used again for a minute; without one a block of ads stands in', () => {
+test('a banner at the lower edge is reused for a minute; without banners a block of ads is shown', () => {
   const { channel, host, screen, ads } = start()
   const create = vi.spyOn(channel.m_api!, 'createBannerAd')
   for (const seconds of [30, 31, 0]) {
@@ -41,7 +41,7 @@ test('a banner at the lower edge is used again for a minute; without one a block
   expect(ads()).toEqual(['格子广告'])
 })
 
-test('a banner that is not shown makes room for a new one', async () => {
+test('a banner that fails to show is replaced by a new one', async () => {
   const { channel } = start()
   const create = vi.spyOn(channel.m_api!, 'createBannerAd')
   channel.showBannerAd(UINewSettingView)
@@ -56,8 +56,8 @@ test('a banner that is not shown makes room for a new one', async () => {
 test.each([
   [10, 'moves', 0, 1],
   [40, 'masks', 1, 1],
-  [70, 'leaves', 1, 1],
-])('a draw of %i %s the close button, if the settings want that', (draw, what, atOnce, later) => {
+  [70, 'does not change', 1, 1],
+])('a random draw of %i %s the close button, if the settings allow it', (draw, what, atOnce, later) => {
   const { channel, host, ads } = start()
   const [view, ui, button] = ['view', 'uiNode', 'closeBtn'].map(name => new Node(name))
   view!.addChild(ui!)
@@ -76,7 +76,7 @@ test.each([
   expect([ads().length, button!.y]).toEqual([later, 300])
 })
 
-test('ads in passing keep their distance; each fourth one is the box of other games', async () => {
+test('passing ads are not shown too often, and every fourth one is the box of other games', async () => {
   const { channel, host, ads } = start()
   const shown: string[] = []
   for (const seconds of [0, 10, 20, 30, 30, 30]) {
@@ -90,7 +90,7 @@ test('ads in passing keep their distance; each fourth one is the box of other ga
   expect(shown).toEqual(['更多小游戏', '', '插屏广告', '插屏广告', '插屏广告', '更多小游戏'])
 })
 
-test('the desktop pays energy once', () => {
+test('adding the game to the desktop gives energy only once', () => {
   const { adaptor, host, screen } = start()
   UserManager.Instance.init(null)
   const add = vi.spyOn(StrengthManager.Instance, 'addStrength').mockReturnValue(undefined as never)
@@ -105,7 +105,7 @@ test('the desktop pays energy once', () => {
   expect(tips.mock.calls).toEqual([['体力+2'], ['体力已获取过了']])
 })
 
-test('without the publisher’s settings nothing is asked of its servers; with them players can subscribe', async () => {
+test('the servers of the publisher are called only if configured; then players can subscribe', async () => {
   const { channel, host } = start()
   const done = vi.fn()
   channel.login(done)

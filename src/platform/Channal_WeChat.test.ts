@@ -23,7 +23,7 @@ beforeEach(() => {
 const knowPlayers = (host: HeadlessHost) =>
   host.answer(/vemo2\/WX\/login$/, body => ({ openid: JSON.parse(body).code.split('.')[0] }))
 
-test("the game's clock is the server's, counted from the moment of the question", async () => {
+test("the game uses the server's time, counted from the moment of the request", async () => {
   const { channel, host } = start()
   host.answer(/timestamp$/, () => 1_000_000)
   const measured = new Promise(done => channel.getDateNow(done))
@@ -38,7 +38,7 @@ test("the game's clock is the server's, counted from the moment of the question"
   expect(host.requests).toHaveLength(length)
 })
 
-test('an answer that is no time changes nothing: after four the player is asked, later ones ask at once', async () => {
+test('an invalid server time is ignored; the player is asked after four tries, later after one', async () => {
   const { channel, host, screen } = start()
   host.answer(/timestamp$/, () => 1_000_000)
   await new Promise(done => channel.getDateNow(done))
@@ -55,7 +55,7 @@ test('an answer that is no time changes nothing: after four the player is asked,
   }
 })
 
-test('without any answer in time only a restart helps', async () => {
+test('if the request for the server time times out, the player is asked to restart the game', async () => {
   const { channel, host, screen } = start()
   host.request = () => Promise.reject(Object.assign(new Error(), { name: 'TimeoutError' }))
   channel.getDateNow(() => {})
@@ -66,7 +66,7 @@ test('without any answer in time only a restart helps', async () => {
   expect(host.restarts).toBe(1)
 })
 
-test('coming back, the game stands still until the time is known', async () => {
+test('after a return from the background the clock stands still until the server time is known', async () => {
   const { channel, host, screen, simulated } = start()
   const events: string[] = []
   const note = (name: string) => events.push(name)
@@ -94,7 +94,7 @@ test.each<[string, (started: ReturnType<typeof start>) => void]>([
   ['the host denies it', ({ simulated }) => simulated.change({ isLoginDenied: true })],
   ['the server is away', () => {}],
   ['the answer names no player', ({ host }) => host.answer(/login$/, () => ({ msg: 'ok' }))],
-])('a login is tried five times, 10 s apart, and nothing is done for nobody: %s', async (_name, prepare) => {
+])('a login that fails is tried five times, 10 s apart, and gives no id: %s', async (_name, prepare) => {
   const started = start()
   const { host, channel } = started
   prepare(started)
@@ -111,7 +111,7 @@ test.each<[string, (started: ReturnType<typeof start>) => void]>([
   expect([logins.mock.calls.length, channel.openid, host.analytics.events]).toEqual([5, '', []])
 })
 
-test('reports begin with the login; a new install is told of once', async () => {
+test('analytics events are sent only after the login, and a new install is reported once', async () => {
   const login = async (storage?: MemoryStorage) => {
     const { channel, host } = start({ storage })
     knowPlayers(host)
@@ -144,7 +144,7 @@ test.each([
   ['sharegift', 'sharegift', InviteChannel.GiftInvite, true],
   ['sharegift', 'other', InviteChannel.GiftInvite, false],
   ['unknown', 'unknown', null, false],
-])('a link of kind %s with the key %s', (kind, key, invited, isGift) => {
+])('a link of type %s with key %s sets invite channel %s, gift: %s', (kind, key, invited, isGift) => {
   const query = `user_invite_openid=friend&sharetype=${kind}&curtiemsnap=5&share_key=${key}`
   const { channel, adaptor } = start({ query })
   const invite = vi.spyOn(InviteListManager.Instance, 'setInviteChannelAndInviterId')

@@ -31,7 +31,7 @@ beforeEach(() => {
   host = new HeadlessHost()
 })
 
-test('the game can be sent to another time and stays there after a restart', () => {
+test('the game clock can be set to another time, and stays set after a restart', () => {
   let channel = start()
   const now = host.now()
   expect(channel.getDateNow()).toBe(now)
@@ -43,7 +43,7 @@ test('the game can be sent to another time and stays there after a restart', () 
   expect([channel.getDateNow(), start().getDateNow()]).toEqual([host.now(), host.now()])
 })
 
-test('a browser keeps the id that it made up, and the record of its ads until the day is over', () => {
+test('a browser keeps its generated player id, and its count of ads until the daily reset', () => {
   const ids: string[] = []
   const channel = start()
   channel.getChannelOpenId(id => ids.push(id))
@@ -62,7 +62,7 @@ test.each([
   [true, 'videoPlayFinish', true, '看视频成功，获得奖励'],
   [true, 'videoClosed', false, '视频未播放完！'],
   [false, 'videoPlayFinish', false, '加载视频失败！'],
-])('with a video (%s) that ends with %s the reward is due: %s', (hasVideo, phase, isDue, text) => {
+])('with a video (%s) that ends as %s, the reward is given: %s', (hasVideo, phase, isDue, text) => {
   const channel = start()
   const tip = vi.spyOn(UIManager.Instance, 'ShowTips').mockImplementation(() => {})
   Object.assign(host.sdk, { hasVideo, videoPhase: phase })
@@ -73,7 +73,7 @@ test.each([
   expect(UserManager.Instance.getDayWatchAdCnt()).toBe(isDue ? 1 : 0)
 })
 
-test('leaving the page and coming back reach the game', () => {
+test('the game is told when the page is hidden and shown again', () => {
   start()
   const events: string[] = []
   for (const event of [GameEvent.AppEnterBackground, GameEvent.AppEnterForeground]) {

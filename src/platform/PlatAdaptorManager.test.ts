@@ -44,7 +44,7 @@ test.each([
   expect([isEnableRemoteLoad, isEnableRemoteSave, isBase64, isVideoVersion]).toEqual(switches)
 })
 
-test('on iOS a setting decides about goods for real money, once it is there', () => {
+test('on iOS a setting decides whether goods are sold for real money, once it has loaded', () => {
   start(ChannalID.WX, 'ios')
   expect(AppUtils.isVideoVersion).toBe(true)
   SettingUtils.iosNoRMB = 0
@@ -53,26 +53,26 @@ test('on iOS a setting decides about goods for real money, once it is there', ()
 })
 
 test.each<[string, (adaptor: PlatAdaptorManager) => unknown, unknown, string | null]>([
-  ['a question', adaptor => adaptor.hasScreenshot(), false, 'hasScreenshot'],
-  ['a text', adaptor => adaptor.getGameArchive(), '', 'getGameArchive'],
+  ['a yes-or-no query', adaptor => adaptor.hasScreenshot(), false, 'hasScreenshot'],
+  ['a text query', adaptor => adaptor.getGameArchive(), '', 'getGameArchive'],
   ['the brand', adaptor => adaptor.getBrand(), 'dev', null],
   ['a share of gifts', adaptor => adaptor.shareGift([], {}), undefined, null],
   ['the channel flag', adaptor => adaptor.getAndroidChannal(), 0, 'channelFlag'],
   ['the clipboard', adaptor => adaptor.setClipboardData(''), undefined, 'setClipboardData'],
   [
-    'an extra',
+    'an extra function',
     adaptor => adaptor.channelExtraFunc('shareSkinImg', 1),
     undefined,
     'channelExtraFunc-shareSkinImg',
   ],
-])('%s that the channel lacks gets a neutral answer', (_name, ask, answer, warned) => {
+])('an operation that the channel lacks gives a neutral answer: %s', (_name, ask, answer, warned) => {
   const adaptor = start(ChannalID.Web)
   const warn = vi.spyOn(console, 'warn')
   expect(ask(adaptor)).toBe(answer)
   expect(warn.mock.calls).toEqual(warned ? [[`Web平台暂无接口${warned}`]] : [])
 })
 
-test('an operation that the channel has gets its arguments and answers for itself', () => {
+test('an operation that the channel has receives the arguments and gives its own answer', () => {
   const adaptor = start(ChannalID.Web)
   const setClipboardData = vi.fn()
   adaptor.channalApi = { setClipboardData, getLaunchOptionsSync: () => true }
@@ -81,7 +81,7 @@ test('an operation that the channel has gets its arguments and answers for itsel
   expect(setClipboardData.mock.calls).toEqual([['id']])
 })
 
-test('a video masks the screen until its answer or for 5 s; requests meanwhile are refused', () => {
+test('a video masks the screen until it answers, for 5 s at most; requests meanwhile are refused', () => {
   const adaptor = start(ChannalID.Web)
   const answers: ((watched: boolean) => void)[] = []
   adaptor.channalApi = { showVideoAd: (_type, done) => answers.push(done) }
@@ -113,7 +113,7 @@ test('a video masks the screen until its answer or for 5 s; requests meanwhile a
   expect([masks, rewards.at(-1)]).toEqual([0, 'none false'])
 })
 
-test('a share names the player to whoever opens it; in a browser each one counts at once', () => {
+test('a share link contains the id of the player; in a browser each share counts at once', () => {
   const adaptor = start(ChannalID.Web)
   AccountManager.Instance.OpenId = 'me'
   const share = vi.spyOn(adaptor.channalApi!, 'shareAppMessage')
@@ -129,7 +129,7 @@ test('a share names the player to whoever opens it; in a browser each one counts
   expect(UserManager.Instance.getDayShareCnt()).toBe(2)
 })
 
-test('the reward box pays diamonds when it is finished, and the usual advertising follows at once', () => {
+test('a finished reward box gives diamonds; the usual ads are shown without waiting for it', () => {
   const adaptor = start(ChannalID.Web)
   const tip = vi.spyOn(UIManager.Instance, 'ShowTips').mockImplementation(() => {})
   adaptor.showbox()

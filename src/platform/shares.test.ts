@@ -63,7 +63,7 @@ function start(name: 'WX' | 'QQ') {
 }
 
 test.each(['WX', 'QQ'] as const)(
-  'on %s six shares pay a day, the first after a longer absence',
+  'on %s six shares a day are rewarded, each after a long enough absence',
   async name => {
     const { answers, share } = start(name)
     for (const seconds of [5, 3, 3, 3, 3, 3]) await share(seconds)
@@ -76,7 +76,7 @@ test.each(['WX', 'QQ'] as const)(
   },
 )
 
-test('WeChat: who is back too soon is told so, and a longer absence still counts until that is read', async () => {
+test('WeChat: a player back too soon is told so, and can make up for it by leaving again', async () => {
   const { answers, share, simulated, host } = start('WX')
   await share(4)
   expect(questions).toMatchObject([[WindowID.UIComTipsView, { desc: '再分享一次吧', isSingleBtn: true }]])
@@ -94,7 +94,7 @@ test('WeChat: who is back too soon is told so, and a longer absence still counts
   expect(answers).toEqual([true, false])
 })
 
-test('QQ: a share that was too short is made good by another one, and then counts once', async () => {
+test('QQ: a share that was too short can be repeated, and then counts once', async () => {
   const { answers, share, simulated } = start('QQ')
   await share(4)
   // The dialog shares anew, and on success runs whatever it was last opened with.
@@ -114,7 +114,7 @@ test('QQ: a share that was too short is made good by another one, and then count
   expect([answers, tips]).toEqual([[true, false], ['分享未成功，无法获得奖励哦']])
 })
 
-test("a name can't change the link it is sent in, and arrives as it was", async () => {
+test("special characters in a player's name don't break the share link, and arrive unchanged", async () => {
   const { channel, screen, host } = start('WX')
   const name = '小&share_key=other#100%<b>'
   channel.playerName = name
@@ -148,11 +148,11 @@ test.each([
   [{ sharetype: 'other' }],
   [{ sharetype: 'other', user_invite_openid: { toString: 1 } }],
   [{ sharetype: 'constructor', user_invite_openid: 'me' }],
-])('a query that is no link is not read: %j', query => {
+])('a query that is no valid share link is rejected: %j', query => {
   expect(readShareLink(query)).toBeNull()
 })
 
-test('what a stranger writes into a link is cut to size', () => {
+test('values in a share link that are too long or unsafe are cut or dropped', () => {
   const query = {
     sharetype: 'other',
     user_invite_openid: 'me',
@@ -163,7 +163,7 @@ test('what a stranger writes into a link is cut to size', () => {
   expect([link?.player_name.length, link?.curtiemsnap, link?.avatarUrl]).toEqual([32, '12', ''])
 })
 
-test('the gift card shows what is free, and a mark where friends were faster', async () => {
+test('the gift card shows the gifts that are left, and a mark for those already taken', async () => {
   const { channel, screen, host } = start('WX')
   const frame = { x: 10, y: 20, width: 80, height: 60 }
   const picture = (resource: string) =>

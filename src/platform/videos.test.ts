@@ -58,7 +58,7 @@ test.each(channels)(
   },
 )
 
-test.each(channels)('on %s a video that there is not, or that is asked for twice, is refused', async name => {
+test.each(channels)('on %s a video request is refused if there is none or one is playing', async name => {
   const { simulated, host, answers, ask, later, earned } = await start(name)
   const resume = vi.spyOn(AudioManager.Instance, 'resumeMusic')
   simulated.change({ isVideoMissing: true })
@@ -80,7 +80,7 @@ test.each(channels)('on %s a video that there is not, or that is asked for twice
   ])
 })
 
-test('a video that breaks down, or never ends, is given up, and the next one pays', async () => {
+test('after a video that fails or never ends, the next one is still rewarded', async () => {
   const { screen, channel, answers, ask, later, earned } = await start('WX')
   const { playVideo } = screen
   screen.playVideo = () => {}
@@ -99,7 +99,7 @@ test('a video that breaks down, or never ends, is given up, and the next one pay
   ])
 })
 
-test('a host shows only so many videos a day', async () => {
+test('QQ shows no more videos a day than the settings allow', async () => {
   const { answers, ask, later } = await start('QQ')
   for (let video = 1; video <= 6; video++) {
     ask()

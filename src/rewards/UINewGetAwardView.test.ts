@@ -99,7 +99,7 @@ function owned() {
   }
 }
 
-test("rewards of every kind are the player's as the popup opens, and stay so without a press", async () => {
+test('rewards of every kind are granted when the popup opens, even if nobody taps its button', async () => {
   let game = await start()
   UserManager.Instance.getData().level = 12
   SevenDayHappyManager.Instance.getData().exp = 1
@@ -151,7 +151,7 @@ test("rewards of every kind are the player's as the popup opens, and stay so wit
   expect(owned()).toEqual(after)
 })
 
-test('lists that come while the layout loads or while another is shown are granted once, and shown in turn', async () => {
+test('rewards that come while the popup loads or is open are granted once and shown in turn', async () => {
   const game = await start()
   // As on a device where the popup has not loaded in time.
   const known = Reflect.get(ui(), 'm_uiResDic') as Map<string, Prefab>
@@ -193,7 +193,7 @@ test('lists that come while the layout loads or while another is shown are grant
   expect(steps.slice(2, 5)).toEqual(['got 300', 'collected 1', 'gone 1'])
 })
 
-test('collected rewards fly to where they are counted, but not from a board', async () => {
+test('collected rewards fly to their counters, but not while a merge board is open', async () => {
   const game = await start()
   const flights: [string, boolean][] = []
   const note = (_name: string, { effectName, node }: ShowEffectParam) =>
@@ -230,7 +230,7 @@ test('collected rewards fly to where they are counted, but not from a board', as
   expect([flights, popup()]).toEqual([[], null])
 })
 
-test('counters wait for what the popup holds, and for its flight', async () => {
+test('a counter includes a reward only after it has been collected and has flown there', async () => {
   const game = await start()
   await game.until(() => game.isOpen(WindowID.UITopView))
   const { coinNum } = ui().FindWindow<UITopView>(WindowID.UITopView)!
@@ -250,7 +250,7 @@ test('counters wait for what the popup holds, and for its flight', async () => {
   expect(seen.map(count => count - before)).toEqual([3, 3, 103, 103, 123])
 })
 
-test('many rewards find room, and what finds none is granted all the same', async () => {
+test('the popup has room for 20 rewards, and any more are granted without being shown', async () => {
   const game = await start()
   const rows = async (count: number) => {
     const before = owned().coin
@@ -295,7 +295,7 @@ test('rewards come one by one, however long the popup waits for its pictures', a
   expect(count()).toBe(3)
 })
 
-test('more skins for furniture that has one go straight to their own window', async () => {
+test('further skins for the same furniture open the skin window instead of the popup', async () => {
   await start()
   const show = vi.spyOn(ui(), 'ShowWindow')
   const [getAwardCb, hideCb] = [vi.fn(), vi.fn()]
@@ -309,7 +309,7 @@ test('more skins for furniture that has one go straight to their own window', as
   expect([popup(), getAwardCb.mock.calls.length, hideCb.mock.calls.length]).toEqual([null, 0, 1])
 })
 
-test('a thing that nobody can have twice says so, and currencies are logged by where they come from', async () => {
+test('a cosmetic the player already has is marked, and coins are logged by their source', async () => {
   const game = await start()
   const log = vi.spyOn(CurrencyNumChangeManager.Instance, 'recordChange')
   const logged = (msg: string, exter?: object) => {

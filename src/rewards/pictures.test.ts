@@ -62,7 +62,7 @@ beforeEach(() => {
   vi.spyOn(loader, 'preloadAsset').mockImplementation(() => {})
 })
 
-test('a drop row can be read in pairs', () => {
+test('a drop row is read as pairs of an id and a count', () => {
   expect(returnDropArr(1)).toEqual([
     [1101, 1],
     [2, 50],
@@ -72,7 +72,7 @@ test('a drop row can be read in pairs', () => {
   expect([returnDropArr(3), returnDropArr(4)]).toEqual([undefined, undefined])
 })
 
-test('an item picture is loaded once, and a callback that throws harms nobody', () => {
+test('an item picture is loaded only once, even if a callback throws', () => {
   const seen: string[] = []
   ConfigUtils.setImg(1101, () => {
     throw new Error('the window has closed')
@@ -85,7 +85,7 @@ test('an item picture is loaded once, and a callback that throws harms nobody', 
   expect([seen, asked.size]).toEqual([['merge/shop/seed'], 0])
 })
 
-test('preloading a folder always answers, with what has come', () => {
+test('preloading a folder always calls back, with the pictures that have loaded', () => {
   const load = vi.spyOn(LoaderManager.Instance, 'loadResDir')
   const done = vi.fn()
   const egg = picture('egg')
@@ -114,14 +114,14 @@ test.each([
   [DropTpye.MainLineActivityCoin, 0, undefined, 'merge/mla/hb_naicha', 0],
   [DropTpye.LuckyDrawCoin, 0, 102, 'merge/mla/hb_choujiang2', 0],
   [DropTpye.StrengthMax, 0, undefined, 'merge/item_tilibox', 0],
-])('the reward %s %s of the pass %s shows %s', (kind, id, MLAid, path, quality) => {
+])('a reward of type %s with id %s in the pass %s shows the picture %s', (kind, id, MLAid, path, quality) => {
   const { node, shown } = iconNode()
   expect(setImg1(kind, id, node, { MLAid })).toBe(quality)
   arrive(path)
   expect(shown()).toBe(path)
 })
 
-test('an icon shows what it was last promised, whatever comes last', () => {
+test('an icon shows the picture requested last, even if an older one arrives later', () => {
   const { node, shown } = iconNode()
   const done = vi.fn()
   setImg1(DropTpye.Prop, 1101, node, undefined, done)
@@ -136,7 +136,7 @@ test('an icon shows what it was last promised, whatever comes last', () => {
   expect(() => arrive('qualityIcon/frame_lv')).not.toThrow()
 })
 
-test('a preview shows the heroine as she is, with the new part on', () => {
+test('a preview shows new clothes together with what the heroine wears, and new furniture by itself', () => {
   const show = vi.spyOn(UIManager.Instance, 'ShowWindow').mockImplementation(() => {})
   showTipWindiow('17', 3, 2)
   showTipWindiow(DropTpye.Skin, 9, 3)

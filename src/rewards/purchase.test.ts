@@ -34,7 +34,7 @@ beforeEach(() => {
   vi.spyOn(UIManager.Instance, 'ShowWindow').mockReturnValue()
 })
 
-test('each way to pay answers how it went, and takes only what brings something', () => {
+test('each way to pay reports its outcome, and nothing is charged if the goods are not delivered', () => {
   const watched = [true, false]
   vi.spyOn(PlatAdaptorManager.Instance, 'showVideoAd').mockImplementation((_place, done) =>
     done(watched.shift()!),
@@ -68,7 +68,7 @@ test('each way to pay answers how it went, and takes only what brings something'
   }
 })
 
-test('what is taken and what is given is saved at once, each section a single time', () => {
+test('the price and the goods are saved together, and each section is written only once', () => {
   const write = vi.spyOn(host.storage, 'set')
   purchase({
     price: { kind: 'coin', amount: 20 },
@@ -80,7 +80,7 @@ test('what is taken and what is given is saved at once, each section a single ti
   expect(JSON.parse(host.storage.texts.get('vemo_userData')!)).toMatchObject({ coin: 30, diamond: 51 })
 })
 
-test('money that comes after a restart still brings what it was paid for', () => {
+test('a payment that is confirmed after a restart still delivers its goods', () => {
   let saved = ''
   definePrice('later', {
     take: (_price, { gives, reason }) => {

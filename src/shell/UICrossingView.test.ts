@@ -129,7 +129,7 @@ test('one board takes the place of another, and until it is there nothing else b
   expect([told(UIMapView), ui().FindWindow(UIMergeView)]).toEqual([{ moveTaskId: 12 }, null])
 })
 
-test('the curtain opens after a while whatever does not come, says so, and frees the way', async () => {
+test('the curtain opens after a while even if something fails to load, and the game goes on', async () => {
   const { UIMapView, UIMergeView, UIRankView, UIWorldMapView } = WindowID
   const game = await start(UIMapView, UIMergeView, UIWorldMapView)
   const tips = vi.spyOn(ui(), 'ShowTips')
@@ -175,7 +175,7 @@ test('the curtain opens after a while whatever does not come, says so, and frees
   expect(open()).toEqual([false, true, false])
 })
 
-test('pictures keep the curtain closed, for longer where nothing marks their places', async () => {
+test('the curtain waits for pictures, and longer on screens without placeholders', async () => {
   const { UIMapView, UIWorldMapView } = WindowID
   const game = await start(UIMapView, UIWorldMapView)
   for (const [id, isLong] of [
@@ -195,7 +195,7 @@ test('pictures keep the curtain closed, for longer where nothing marks their pla
   }
 })
 
-test('a screen that comes after its time is shown, and one that is never ready leaves nothing over the town', async () => {
+test('a screen that is ready late is still shown; one that never is gives way to the town', async () => {
   const { UIMapView, UIWorldMapView } = WindowID
   const game = await start(UIMapView, UIWorldMapView)
   let isReady = false
@@ -226,7 +226,7 @@ test('the curtain opens on a finished board', async () => {
   expect(sizes).toEqual([...MergeManager.Instance.board.items()].map(() => 1))
 })
 
-test('whoever asks for the same screen again before the old one has gone gets there as fast, with all that was said', async () => {
+test('asking twice for the same screen causes no delay and loses none of its data', async () => {
   const { UIMapView, UIWorldMapView } = WindowID
   const game = await start(UIWorldMapView, UIMapView)
   // The town takes a while to stand.
@@ -246,7 +246,7 @@ test('whoever asks for the same screen again before the old one has gone gets th
   }
 })
 
-test('whatever fails on the way to a screen, the player can soon go on in the town', async () => {
+test('an error on the way to a screen never leaves the player behind the curtain', async () => {
   const { UIMapView, UIWorldMapView } = WindowID
   const game = await start(UIMapView, UIWorldMapView)
   const open = () => [UIMapView, UIWorldMapView, WindowID.UICrossingView].map(id => game.isOpen(id))

@@ -77,7 +77,7 @@ test('each reward lands where it is counted, and what has no target stays', asyn
   expect(near(await follow('prop'), ...waiting)).toBe(true)
 })
 
-test('a window takes what it counts for as long as it is there, the first of several', async () => {
+test('rewards fly to the first open window that counts them, and to the next once it is gone', async () => {
   const { view, follow } = await start()
   const centre = view.content.toWorld()
   const open = (x: number, y: number) => {

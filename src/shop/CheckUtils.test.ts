@@ -11,7 +11,7 @@ beforeEach(() => {
   vi.restoreAllMocks()
 })
 
-test('what was paid counts delivered orders only; a late one without a price makes the sum unknown', async () => {
+test('only delivered orders count as paid; a recent one without a price makes the sum unknown', async () => {
   await rulesOnly()
   const order = (state: number, price: number, ts: number) => ({
     goodid: 1,

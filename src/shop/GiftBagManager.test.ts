@@ -57,7 +57,7 @@ beforeEach(() => {
   vi.restoreAllMocks()
 })
 
-test('a gift is offered with its level, after its task and the gift before it, and is gone in time', async () => {
+test('a gift waits for its level, its task and the gift before it, and then expires', async () => {
   await start()
   useRows()
   expect(offers()).toEqual([])
@@ -80,7 +80,7 @@ test('a gift is offered with its level, after its task and the gift before it, a
   expect(offers()).toEqual([3])
 })
 
-test('who has long passed a level is offered what still waits for something, and nothing else', async () => {
+test('a player far beyond a level is offered only gifts that still wait for a task', async () => {
   await start()
   useRows()
   UserManager.Instance.getData().level = 9
@@ -90,7 +90,7 @@ test('who has long passed a level is offered what still waits for something, and
   expect(offers()).toEqual([2, 3])
 })
 
-test('three videos bring a gift, once, and the one that waits for it a second later', async () => {
+test('three videos pay for a gift once, and the gift that waits for it follows a second later', async () => {
   await start()
   useRows()
   reachLevel(2)
@@ -113,7 +113,7 @@ test('three videos bring a gift, once, and the one that waits for it a second la
   expect(offers()).toEqual([1, 3])
 })
 
-test('who runs short is offered one gift after the other, and all of them again the next day', async () => {
+test('a player short of coins is offered three gifts in a row, and again the next day', async () => {
   await start()
   const then = vi.fn()
   const short = () => gifts().isShowTypeGiftPanel('moneyBag', then)

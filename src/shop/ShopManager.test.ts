@@ -63,7 +63,7 @@ test.each([
   },
 )
 
-test('a new player finds every block filled, with its deadline; what never ends counts no time', async () => {
+test('a new player finds every shelf stocked, with a countdown unless its period never ends', async () => {
   const { shopRef, randomGift, isGetFirstGift } = shop().getData()
   expect([randomGift[1], isGetFirstGift, randomGift[3].length]).toEqual([1, 1, 6])
   expect(
@@ -82,7 +82,7 @@ test('a new player finds every block filled, with its deadline; what never ends 
   expect(shop().getShopRefreshTimeByType(99)).toBeUndefined()
 })
 
-test('prices rise, fall and are counted as the row says', () => {
+test('prices rise with each purchase or carry a discount, as the table row says', () => {
   const goods: ShopItemInfo = { itemType: DropTpye.Coin, itemId: 2, Num: 1 }
   const price = (btnType: number, itemPrice: number, ...dicount: number[]) => {
     shop().getData().shop = {}
@@ -101,7 +101,7 @@ test('prices rise, fall and are counted as the row says', () => {
   expect(price(2, 100, 55)[0]).toBe(100)
 })
 
-test('what is bought is paid and given once, until the limit; the next period sells it again', async () => {
+test('each purchase is charged and delivered once, up to a limit that the next period resets', async () => {
   const [chests, place] = [ShopType.TreasureChest, 0]
   const goods = shop().singlesOf(chests)[place]!
   user().addDiamond(970)
@@ -176,7 +176,7 @@ test('coins buy goods of any kind, one by one and in groups, and the button says
   expect([user().getSkinTicket(), start - user().getCoin()]).toEqual([10, 100])
 })
 
-test('too few coins buy nothing, and lead to the coins in the open shop', () => {
+test('with too few coins nothing is bought, and the player is led to the coins in the shop', () => {
   user().useCoin(user().getCoin())
   const place = 3
   const goods = shop().singlesOf(ShopType.DailyBuy)[place]!
@@ -221,7 +221,7 @@ test('goods for three videos wait for the third, count only whole ones, and reme
   expect([watched(), user().getDiamond()]).toEqual([0, before + 20])
 })
 
-test('the goods of limited time stay until their period ends; one that has left the game takes nothing else along', async () => {
+test('limited-time goods stay for their period, except an item that the game no longer has', async () => {
   const drawn = () => shop().getData().randomGift[3]
   const first = structuredClone(drawn())
   const diamondsOnly = ({ itemId }: { itemId: number }) =>
@@ -242,7 +242,7 @@ test('the goods of limited time stay until their period ends; one that has left 
   expect(drawn()).toHaveLength(6)
 })
 
-test('the next gift comes with the newest task, then from those that were not bought', () => {
+test('the next gift is one for the newest task, and after that one not bought yet', () => {
   const tasks = vi.spyOn(TaskManager.Instance, 'getFinishTaskList').mockReturnValue([])
   vi.spyOn(TaskManager.Instance, 'getCurTaskList').mockReturnValue([])
   const gates = Object.values(ConfigManager.Instance.getDataList('giftBagFree')!).map(row => row.lvLimit)
@@ -285,7 +285,7 @@ test('a choice gives what was picked, and stays a choice on the shelf', () => {
   expect(groupDealFor(ShopType.SelectGift, 1).isForSale).toBe(false)
 })
 
-test('looks are drawn by their rates, never two at once, and tickets open more of them', async () => {
+test('looks on sale are drawn without repeats and kept when saved; tickets open more slots', async () => {
   const config = ConfigManager.Instance
   const forSale = [2, 3, 4, 5].map(id => ({ id, Pricetype: 8, shopPrice: 600, shopRate: 100 }))
   const rows = Object.fromEntries([{ id: 1 }, ...forSale].map(row => [row.id, row]))
@@ -316,7 +316,7 @@ test('looks are drawn by their rates, never two at once, and tickets open more o
   expect(kept()[3]!.itemId).toBeTruthy()
 })
 
-test('tickets only open a slot for a look that is new, and stay where there is none', () => {
+test('tickets open a slot only while an unowned look is left, and are kept otherwise', () => {
   const kinds = [
     ['skin', DropTpye.Skin],
     ['roleBody', DropTpye.Clothes],
@@ -340,7 +340,7 @@ test('tickets only open a slot for a look that is new, and stay where there is n
   expect(shelf()[3]).toMatchObject(last!)
 })
 
-test('with money a group is given as it is paid, and a browser gives it at once', () => {
+test('a group that costs money is given at once in the browser, and only once', () => {
   withMoney()
   const track = vi.spyOn(TAManager.Instance, 'track')
   const before = user().getDiamond()
@@ -357,7 +357,7 @@ test('with money a group is given as it is paid, and a browser gives it at once'
   ])
 })
 
-test('a place keeps its gift until its period ends, and none comes that is sold out, over or for others', () => {
+test('a gift stays for its period, and none appears that is sold out, over or for other levels', () => {
   withMoney()
   expect(shop().getCurScreenShopType(1)).toBe(0)
   user().getData().level = 6
@@ -387,7 +387,7 @@ test('the balloon comes once a day', () => {
   expect(isNew()).toBe(true)
 })
 
-test('a block that was filled while the clock was a year ahead is filled again once it is right', async () => {
+test('a shelf stocked while the clock was a year ahead is restocked once the clock is right', async () => {
   player = await rulesOnly(player.storage, { now: morning + 365 * 24 * hour })
   const ends = () => shop().getShopRefreshTimeByType(ShopType.GoldGift)!
   expect(ends()).toBeGreaterThan(0)

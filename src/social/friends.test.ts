@@ -109,7 +109,7 @@ test('another device goes on with the board of the day', async () => {
   expect([await open(), gifts().takeOwnGift(1)]).toMatchObject([{ items, isGetAward: 1 }, false])
 })
 
-test('a day has its board; none is drawn while boards are out of reach', async () => {
+test('the gift board is hidden early in the morning, and a new one is drawn at six', async () => {
   const drawn = (await open())!.startDate
   const at = async (time: number) => {
     await play(morning + time * hour, player.storage)
@@ -160,11 +160,11 @@ test('a friend’s gift is given once, and counted', async () => {
 })
 
 test.each([
-  { when: 'is lost, in the same run', fate: 'is lost', hours: 0, counted: 1 },
-  { when: 'is lost, after a restart', fate: 'is lost', hours: 1, counted: 1 },
-  { when: 'is lost, when the board is gone', fate: 'is lost', hours: 21, counted: 0 },
-  { when: 'is lost, on another device', fate: 'is lost', hours: 2, counted: 1 },
-  { when: 'fails, after a restart', fate: 'fails', hours: 1, counted: 1 },
+  { when: 'is lost and repeated in the same run', fate: 'is lost', hours: 0, counted: 1 },
+  { when: 'is lost and repeated after a restart', fate: 'is lost', hours: 1, counted: 1 },
+  { when: 'is lost and its board is gone by then', fate: 'is lost', hours: 21, counted: 0 },
+  { when: 'is lost and another device goes on', fate: 'is lost', hours: 2, counted: 1 },
+  { when: 'fails and is repeated after a restart', fate: 'fails', hours: 1, counted: 1 },
 ] as const)('a friend’s gift comes once if its request $when', async ({ fate, hours, counted }) => {
   const { owner, share, board } = await ownerOfBoard()
   player.fate = path => (path.endsWith('/gift/select') ? fate : 'passes')
@@ -214,7 +214,7 @@ test('yesterday’s gift still comes when the same friend has given one today', 
   expect([paid(), gifts().getHasgetNums()]).toEqual([[board[1]], 1])
 })
 
-test('a full phone asks for a friend’s gift only once the server has noted that', async () => {
+test('with full storage a friend’s gift is requested only after the save was uploaded', async () => {
   const { owner, board } = await ownerOfBoard()
   player.storage.isFull = true
   const take = async (broken: string, fate: 'fails' | 'is lost') => {
@@ -230,7 +230,7 @@ test('a full phone asks for a friend’s gift only once the server has noted tha
   expect(paid()).toEqual([board[1]])
 })
 
-test('a card leads to its board while it is good, and not again and again', async () => {
+test('a shared card opens its gift board once, and only until it expires', async () => {
   const card = { user_invite_openid: 'owner', player_name: '小满', curtiemsnap: String(morning - hour) }
   const opened = () => player.windows.splice(0).filter(({ id }) => id === 'UIShareGiftView').length
   gifts().dealShareClick(card, true)
@@ -276,7 +276,7 @@ const invited = async (name: string, channelId: number, level: number) => {
   return friend
 }
 
-test('whoever comes by a card is on the list of who has sent it', async () => {
+test('a player who joins through an invitation is on the friends list of whoever sent it', async () => {
   const host = await login('host')
   players++
   await play(

@@ -91,7 +91,7 @@ test('a player joins a team on the way to a leaderboard, which shows everybody w
   )
 })
 
-test('whoever joins a team on the page of a pass has the leaderboard without the top bar, and the bar back on the map', async () => {
+test('after joining a team from a season pass the top bar stays hidden until the map is back', async () => {
   answers.getOriginGroup = { data: [1, 0, 3] }
   answers.getRankList = { data: {} }
   const isBarShown = () => UIManager.Instance.FindWindow(WindowID.UITopView)!.node.active
@@ -114,7 +114,7 @@ test('whoever joins a team on the page of a pass has the leaderboard without the
   expect(isBarShown()).toBe(true)
 })
 
-test('the page of a pass invites to a team until its leaderboard is over, and then shows those who have one what they won', async () => {
+test('a pass invites to a team until its leaderboard ends, and then shows members their result', async () => {
   answers.getRankList = { data: {} }
   UIManager.Instance.ShowWindow(WindowID.UIMLAView, { MLAId: 102 })
   const page = await opened<UIMLAView>(WindowID.UIMLAView)
@@ -129,7 +129,7 @@ test('the page of a pass invites to a team until its leaderboard is over, and th
   expect(await shown()).toEqual([true, false])
 })
 
-test('each three teams of the offer come in their turn', async () => {
+test('the team choice shows three teams at a time, in turn', async () => {
   answers.getOriginGroup = { data: [4, 2, 0, 1, 3] }
   openRank(board)
   const choice = await opened<UIRankChooseGroupView>(WindowID.UIRankChooseGroupView)
@@ -149,7 +149,7 @@ test('every picture that the game server names for a leaderboard is there', () =
   expect([named.length, missing]).toEqual([6 * rows.length, []])
 })
 
-test('one gift of the own board is taken; a second choice is ignored', async () => {
+test('a player takes one gift from their own board; a second choice is ignored', async () => {
   const gifts = GiftManager.Instance
   gifts.resetData()
   UIManager.Instance.ShowWindow(WindowID.UIShareGiftView)

@@ -103,7 +103,7 @@ test('a building task takes its stars only when there are enough, and the map he
   ])
 })
 
-test('the dot of the building tasks goes with the last one that can be paid, and comes with a level', () => {
+test('the task dot goes when no task can be paid, and comes back when a new level unlocks one', () => {
   start({ task: { 2001: tasks[2001], 2004: { type: byTicket, needId, ticket: 15, needLevel: 2 } } })
   const isDue = () => changes.findLast(([tag]) => tag === 'TaskRed')?.[1]
   expect(RedManager.Instance.updateRedTag('TaskRed')).toBe(false)
@@ -182,7 +182,7 @@ test('orders of a pass pay experience, stars and things, and nothing is taken on
   expect([MergeManager.Instance.checkOneItem(1101), manager().getFinishTaskList()]).toEqual([1, [7]])
 })
 
-test('groups of tasks come round as often as they may', () => {
+test('groups of tasks repeat as often as their table allows', () => {
   start(loops)
   expect(finish(1)).toEqual([[31, 34]])
   expect(finish(31, 32, 34)).toEqual([[32], [], [33]])
@@ -192,7 +192,7 @@ test('groups of tasks come round as often as they may', () => {
   expect([manager().getCurTaskList(), manager().getFinishTaskList()]).toEqual([[], [1]])
 })
 
-test('a group that is completed after the end of its activity makes way at the next start, and once', () => {
+test('a task group finished after its activity ended starts its next round once, on the next start', () => {
   const row = { type: order, needId, group: 5, itemList: '', ticket: 1, actid: 201 }
   const tables = { loopTask: { 31: row }, loopTaskControl: { 1: { loopCount: 3, queue: '5' } } }
   start(tables)
@@ -229,9 +229,9 @@ test('tasks of other maps, activities and boards stay out of the list', () => {
 })
 
 test.each([
-  ['at the start', false],
+  ['as the game starts', false],
   ['in the middle of the game', true],
-])('the orders of a festival are there again a year later, and only its own: told %s', (_when, isLater) => {
+])('a new season brings back the orders of its own festival only: announced %s', (_when, isLater) => {
   const row = { type: order, needId, itemList: '', actid: 201 }
   const independentTask = {
     5: row,

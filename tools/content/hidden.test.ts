@@ -36,7 +36,7 @@ const scene: Scene = {
   ],
 }
 
-test('nobody stops behind a post, or as if on top of something, neither on the way nor for good', async () => {
+test('people and stops behind a post, or seemingly on top of something, are reported', async () => {
   const { points, people } = await hiddenOn(scene, new Output(folder, folder))
   const placeOf = (id: number) => pathsOf(scene).points.find(({ i }) => i === id)!
   expect([...points].map(placeOf).map(({ x, y }) => [x, y])).toEqual([behind, onTop])

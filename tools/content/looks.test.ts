@@ -29,7 +29,7 @@ const givenBy = (...tables: object[]) =>
     ),
   )
 
-test('whatever players can wear can be had, and where its row says', async () => {
+test('everything that players can wear can be had where its row says', async () => {
   const tables = await loadTables()
   const [inGame, onBoards] = [givenBy(tables.drop!, tables.shopDrop!), givenBy(socialDrops)]
   const lost = Object.entries(kinds).flatMap(([table, kind]) =>
@@ -45,7 +45,7 @@ test('whatever players can wear can be had, and where its row says', async () =>
   expect(lost).toEqual([])
 })
 
-test('no season pass and no festival of a year gives what another one gives, or the shop sells', async () => {
+test('every prize of a season pass or festival is given only there, and never sold', async () => {
   const tables = await loadTables()
   const ofPasses = seasons.flatMap(({ wears, keepsake, furniture }): Reward[] => [
     [DropTpye.Clothes, clothesId(wears.clothes), 1],

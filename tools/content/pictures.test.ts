@@ -45,7 +45,7 @@ it('finds every picture again where the manifest says', async () => {
   }
 })
 
-it('tells which picture names an icon that does not exist, at every build', async () => {
+it('reports the picture that uses an unknown icon, at every build', async () => {
   const group = {
     'merge/hammer': stack(100, 100, emoji('hammer'), emoji('hammmer')),
     'merge/nut': square('#ff0000'),
@@ -60,7 +60,7 @@ it('tells which picture names an icon that does not exist, at every build', asyn
   }
 })
 
-it('takes pictures from the repository as long as their lists say the same', async () => {
+it('reuses the pictures in the repository until their drawings change', async () => {
   const kept = new DrawnPictures(join(folder, 'drawn'))
   const build = (colour: string, keeping = false) => {
     const art = {
@@ -79,7 +79,7 @@ it('takes pictures from the repository as long as their lists say the same', asy
   expect(existsSync(join(folder, 'cache'))).toBe(true)
 })
 
-it('keeps anew only what has changed, and nothing that is gone', async () => {
+it('replaces only stored pictures that have changed, and deletes those that are gone', async () => {
   const place = join(folder, 'seldom')
   const build = async (groups: Record<string, string[]>, keeping = false) => {
     const kept = new DrawnPictures(place)

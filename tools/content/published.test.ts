@@ -8,7 +8,7 @@ const tables = (task: object, taskTicket: object): AllTables =>
 const messages = (...content: Parameters<typeof tables>) =>
   checkPublished(tables(...content), published).map(({ message }) => message.split('. ')[0])
 
-test('what players have met keeps its number, whatever is added, said or asked for anew', () => {
+test('a published task must keep its number, but tasks may be added and texts may change', () => {
   const order = { des: 'the wheels are loose' }
   expect(messages({ 2001: { icon: 'floor' }, 2002: { icon: 'pump' } }, { 10801: order })).toEqual([])
   const more = { 2001: { icon: 'floor' }, 2002: { icon: 'pump' }, 2003: { icon: 'door' } }

@@ -38,7 +38,7 @@ it.each([
   "loader.loadAsset('atlas', 'merge/' + path, SpriteFrame, show)",
   "loader.loadPrefab('prefabs/ui/UITipView', show)",
   "config.getDataByID('prop', 1001) ?? config.getDataByID('prop', id)",
-])('lets pass what is there: %s', async code => {
+])('accepts references to things that exist: %s', async code => {
   expect(await missing(code)).toEqual([])
 })
 
@@ -53,6 +53,6 @@ it.each([
   ["config.getDataByID('prop', 1002)", 'there is no row "1002" in the table "prop"'],
   ["config.getDataByID('props', 'a')", 'there is no row "a" in the table "props"'],
   ["const coin = { picture: 'merge/shop/coins' }", 'there is no asset "merge/shop/coins"'],
-])('names what is missing, and where: %s', async (code, message) => {
+])('reports what is missing, with its line: %s', async (code, message) => {
   expect(await missing(code)).toEqual([message])
 })

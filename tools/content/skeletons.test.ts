@@ -5,7 +5,7 @@ import { checkSkeletons } from './skeletons'
 const frame = { sheet: 0, x: 0, y: 0, w: 1, h: 1, width: 1, height: 1 }
 const bundles = { resources: { frames: { 'man/hand': frame } }, atlas: { frames: { hat: frame } } }
 
-test('a figure that names what does not exist is a fault with its file', () => {
+test('a figure that refers to missing parts is reported with its file', () => {
   const good: Figure = {
     bones: { arm: {}, hand: { parent: 'arm' } },
     slots: { hand: { bone: 'hand', picture: 'hand' } },

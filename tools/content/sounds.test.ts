@@ -55,7 +55,7 @@ describe('scores', () => {
     [{ bell: 'C5 | C5 H5' }, 'bell, bar 2: "H5" is no note'],
     [{ bell: 'C5 | 3' }, 'bell, bar 2: "3" is no note'],
     [{ bell: 'C5 | D5', bass: 'C3 | C3 | C3' }, "2 bars don't fill a section of 3"],
-  ])('name the sound that is written wrongly: %o', async (parts, message) => {
+  ])('report a mistake with the name of the sound: %o', async (parts, message) => {
     const building = buildSounds(new Output(folder, folder), {
       'other/ding': { bar: 1, sections: [{ parts }] },
     })
@@ -65,7 +65,7 @@ describe('scores', () => {
 })
 
 describe('sounds', () => {
-  it.each(Object.entries(effects))('%s is as loud as the others, and whole', (path, score) => {
+  it.each(Object.entries(effects))('%s is as loud as the others, and free of clicks', (path, score) => {
     const sound = perform(readTune(path, score))
     const [samples] = sound
     const middle = samples.reduce((sum, sample) => sum + sample, 0) / samples.length
@@ -86,7 +86,7 @@ describe('sounds', () => {
     expect(await build({ ...ding, volume: -6 }, 'cache')).not.toEqual(first)
   })
 
-  it.skipIf(!findChromium())('are unpacked by a browser without a gap', async () => {
+  it.skipIf(!findChromium())('play in a browser without gaps', async () => {
     const output = new Output(folder, folder)
     const clips = await buildSounds(output, { ding, round })
     const browser = await chromium.launch({ executablePath: findChromium()!, args: ['--no-sandbox'] })

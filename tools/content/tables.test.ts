@@ -11,7 +11,7 @@ const settings = Object.fromEntries(
 const placesOf = (tables: AllTables) =>
   checkTables({ setting: settings, ...tables }).map(({ place }) => place)
 
-test('the tables of the game hold together', async () => {
+test('the tables of the game have no faults', async () => {
   const tables = await loadTables()
   expect(checkTables(tables)).toEqual([])
   expect(pictureRequests(tables)).toContainEqual({
@@ -25,23 +25,23 @@ const propGroup = { 1: {} }
 const lastLevel = { level: 3, experience: 999_999 }
 test.each<[string, AllTables, string[]]>([
   [
-    'a row that is not there',
+    'the id of a missing row',
     { prop: { 101: { ...item, mergeDropId: 7 } }, propGroup },
     ['prop 101, mergeDropId'],
   ],
-  ['a table that is not there', { prop: { 101: item } }, ['prop 101, itemGroup']],
+  ['the id of a row in a missing table', { prop: { 101: item } }, ['prop 101, itemGroup']],
   [
-    'an item that a drop can not give',
+    'a drop with an unknown item',
     { drop: { 1: { type: '2,5', propId: '0,102', num: '9,1' } } },
     ['drop 1, propId'],
   ],
   [
-    'rewards by their kind',
+    'unknown rewards of any kind',
     { drop: { 1: { type: '17,8,2,2', propId: '3,101|102,0,7', num: '1,1|1,5,5' } }, roleHat: { 3: {} } },
     ['drop 1, propId', 'drop 1, propId', 'drop 1, propId'],
   ],
   [
-    'pairs of an item or a kind and an amount',
+    'an unknown item in a list of amounts',
     {
       taskAct: { 2001: { needId: '', itemList: '101|150,102|1', rewardList: '2|50' } },
       prop: { 101: item },
@@ -50,7 +50,7 @@ test.each<[string, AllTables, string[]]>([
     ['taskAct 2001, itemList'],
   ],
   [
-    'tasks of several tables',
+    'an unknown task, and one that is in two tables',
     {
       taskTicket: { 2001: { needId: '' } },
       taskSky: { 2002: { needId: '2001,2003' }, 2001: { needId: '' } },
@@ -59,7 +59,7 @@ test.each<[string, AllTables, string[]]>([
   ],
   ['lists of different length', { drop: { 1: { type: '2,2', propId: 0, num: '9,1' } } }, ['drop 1, propId']],
   [
-    'two pictures of one name',
+    'items that share the name of a picture',
     {
       prop: { 101: item, 102: { ...item, imgPath: 'b/one' }, 103: item, 104: { ...item, imgPath: 'a/two' } },
       propGroup,
@@ -67,21 +67,21 @@ test.each<[string, AllTables, string[]]>([
     ['prop 102, imgPath', 'prop 103, imgPath'],
   ],
   [
-    'a level that takes nothing',
+    'a level that needs no more experience than the one before',
     { level: { 1: { level: 1, experience: 5 }, 2: { level: 2, experience: 5 }, 3: lastLevel } },
     ['level 2'],
   ],
-  ['a last level that players outgrow', { level: { 1: { level: 1, experience: 5 } } }, ['level 1']],
+  ['a last level that players can complete', { level: { 1: { level: 1, experience: 5 } } }, ['level 1']],
   [
     'settings that are missing',
     { setting: { share_minTime: {} } },
     ['setting', 'setting', 'setting', 'setting'],
   ],
-])('%s', (_, tables, places) => {
+])('refuses %s', (_, tables, places) => {
   expect(placesOf(tables)).toEqual(places)
 })
 
-test('rows ask for pictures by name, by path, in several folders, or in none', () => {
+test('rows can name pictures by name, by path, in several folders, or not at all', () => {
   const requests = pictureRequests({
     card: { 1: { icon: 'a', cardPic: 'b' }, 2: { icon: 'c', cardPic: 'd' } },
     MainlineActivity: {

@@ -30,7 +30,7 @@ const change = (changes: AllTables): AllTables => {
   return tables
 }
 
-test('players get on with tables like these', () => {
+test('tables in which nobody can get stuck are accepted', () => {
   expect(checkTraps(sound)).toEqual([])
   const fixedProp = {
     1: { itemId: 201, dropList: 101 },
@@ -46,7 +46,7 @@ const pot = { extraType: 8, extraValue: '1|2' }
 const cell = { PlayerLevelType: 0, index: 5, ItemId: 101, ItemState: 1 }
 test.each<[string, AllTables, string[]]>([
   [
-    'goods that nobody can use',
+    'a producer of items that nobody can use',
     {
       useDropProp: { 201: { ...sound.useDropProp[201], useDropId: 2 } },
       selfDropProp: { 201: { selfDropId: 2 } },
@@ -59,33 +59,33 @@ test.each<[string, AllTables, string[]]>([
     ['useDropProp 201'],
   ],
   [
-    'a refill of nothing',
+    'a refill that brings nothing',
     { useDropProp: { 201: { useDropId: 3, startStorageMerge: 9, refreshStorageTime: '0|3600' } } },
     ['useDropProp 201'],
   ],
-  ['an item that can not be made', { useDropProp: { 4801: { useDropId: 3 } } }, ['useDropProp 4801']],
+  ['a chest without charges', { useDropProp: { 4801: { useDropId: 3 } } }, ['useDropProp 4801']],
   [
-    'a producer that a coin takes away',
+    'a producer that disappears when it gives coins',
     { useDropProp: { 201: { ...sound.useDropProp[201], useDropId: 4 } } },
     ['useDropProp 201'],
   ],
   [
-    'containers that take nothing, or that nobody has thought of',
+    'containers that take nothing',
     { pack: { 1: { itemId: 301, mode: 2, itemList: '101|102' } }, prop: { 302: { extraType: 3 } } },
     ['prop 302', 'pack 1'],
   ],
   [
-    'a container for things that merge with others',
+    'a container for items that merge with other ones',
     { propCombo: { 1: { prop1: 102, prop2: 103, mergeDropId: 1 } } },
     ['pack 1'],
   ],
   [
-    'orders for what can not be handed in',
+    'orders for items that cannot be handed in',
     { task: { 1: { itemList: '101|1,4801|1' }, 2: { itemList: '301|1,2|50' } } },
     ['task 1, itemList', 'task 2, itemList'],
   ],
   [
-    'orders for what no producer gives',
+    'orders for items that players never get',
     {
       defaultProp: { 1: { PlayerLevelType: 0, index: 0, ItemId: 201 } },
       task: { 1: { itemList: '103|1,202|1' }, 2: { itemList: '202|1', actid: 101 } },
@@ -93,7 +93,7 @@ test.each<[string, AllTables, string[]]>([
     ['task 1, itemList'],
   ],
   [
-    'festivals with nothing to work for',
+    'festivals without levels or orders that pay',
     {
       activityInfo: { 205: { pays: 'levels' }, 206: { pays: 'points' }, 207: { pays: 'points' } },
       act: { 205: { itemGroup: 419 } },
@@ -102,7 +102,7 @@ test.each<[string, AllTables, string[]]>([
     ['activityInfo 205, pays', 'activityInfo 206, pays'],
   ],
   [
-    'scripted items that count before earlier ones',
+    'scripted items that may come before earlier ones',
     {
       fixedProp: {
         1: { itemId: 201, startLevel: 5 },
@@ -114,7 +114,7 @@ test.each<[string, AllTables, string[]]>([
     ['fixedProp 2', 'fixedProp 4'],
   ],
   [
-    'special items without what makes them so',
+    'special items without the settings that they need',
     {
       prop: {
         4802: { extraType: 1, boxUnlockTime: 10 },
@@ -127,7 +127,7 @@ test.each<[string, AllTables, string[]]>([
     ['prop 4802', 'prop 5001', 'prop 5002', 'prop 5003', 'prop 5004'],
   ],
   [
-    'a flowerpot out of a producer',
+    'a producer that gives flowerpots',
     { prop: { 39301: pot }, drop: { 3: { type: '5,5', propId: '101,39301' } } },
     ['useDropProp 201', 'useDropProp 4801'],
   ],
@@ -137,7 +137,7 @@ test.each<[string, AllTables, string[]]>([
     ['mergepack39301'],
   ],
   [
-    'an opening board that can not be cleared',
+    'an opening board that cannot be cleared',
     { defaultProp: { 1: cell, 2: cell, 3: { ...cell, index: 63 }, 4: { ...cell, index: 6, ItemId: 103 } } },
     ['defaultProp 2', 'defaultProp 3', 'defaultProp 4'],
   ],
@@ -152,7 +152,7 @@ test.each<[string, AllTables, string[]]>([
     ['photo 1, dropId', 'rankdrop 1, DropId', 'inviteAwardLevel 1, LevelAward'],
   ],
   [
-    'a building whose story ends far away',
+    'a building whose story ends with a scene on the map',
     {
       talk: {
         1: { jqtype: 1, nextId: 2 },

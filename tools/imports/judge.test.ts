@@ -14,7 +14,7 @@ const imports = (...arrows: string[]): Imports => {
   return all
 }
 
-test('each folder knows what stands below it, and rules know no view', () => {
+test('folders import only from those below them, and rules import no views', () => {
   const sound = imports(
     'parts.ts > merge/part.ts',
     'map/book/pages.ts > merge/MergeManager.ts',
@@ -39,13 +39,13 @@ test('each folder knows what stands below it, and rules know no view', () => {
   }
 })
 
-test('a new part is told where to say whom it may know, and nothing else', () => {
+test('a new folder is reported once, with the place where it has to be declared', () => {
   expect(faultsIn(imports('nowhere/part.ts > framework/log.ts', 'parts.ts > nowhere/part.ts'))).toEqual([
     expect.stringContaining('tools/imports/judge.ts'),
   ])
 })
 
-test('content stands on its own feet, and the game knows neither it nor what builds and serves it', () => {
+test('game, content, server and tools import from each other only what they may', () => {
   const sound = imports(
     'content/kit/paints.ts > content/kit/colours.ts',
     'content/items/sea.ts > src/framework/tables/LevelUtils.ts',

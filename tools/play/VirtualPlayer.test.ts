@@ -10,7 +10,7 @@ import { ordersNow, tasksNow } from './wishes'
 
 const tables = await loadTables()
 
-test('a new player gets on well, and never runs out of orders to fill', () => {
+test('a new player reaches level 8 without getting stuck or waiting long for an order to fill', () => {
   const player = new VirtualPlayer(tables, 11)
   player.playTo(8)
   expect([player.level, player.isStuck]).toEqual([8, false])
@@ -24,7 +24,7 @@ test('a new player gets on well, and never runs out of orders to fill', () => {
   }
 })
 
-test('every task leads on to the next, until all is built and people ask for everyday things', () => {
+test('tasks never run out until everything is built, and orders go on after that', () => {
   const host = rulesWith(tables, new HeadlessHost(undefined, Date.UTC(2026, 0, 5)))
   UserManager.Instance.getData().level = 60
   const tasks = TaskManager.Instance

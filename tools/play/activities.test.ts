@@ -35,7 +35,7 @@ test.each(Object.keys(tables.act!))('every box on the board of activity %s can b
   expect(shut.map(({ index }) => index)).toEqual([])
 })
 
-test('the prize that players see before they begin comes with the last level', () => {
+test('the prize that players see before an activity begins comes with its last level', () => {
   for (const [id, { Rewards }] of Object.entries(tables.act!)) {
     if (!Rewards) continue
     const levels = Object.values(tables.actLevel!).filter(
@@ -47,7 +47,7 @@ test('the prize that players see before they begin comes with the last level', (
   }
 })
 
-test.each([101, 203, 205])('a board of %s has as many complete levels in an older build as today', id => {
+test.each([101, 203, 205])('activity %s has as many complete levels in an older build as today', id => {
   const levels = Object.values(tables.actLevel!).filter(({ actId }) => actId === id) as RowOf<'actLevel'>[]
   const last = levels.at(-2)!
   expect(last.before).toBeLessThan(last.experience)
@@ -76,7 +76,7 @@ test('one visit a day is not enough for the stall', () => {
   expect(done).toBeLessThan(of)
 })
 
-test('a festival where nothing asks for goods is played for what its producers give', () => {
+test('an activity without containers to fill can be played for what its producers give', () => {
   const { useDropId } = tables.useDropProp![30103]!
   const pack = Object.fromEntries(Object.entries(tables.pack!).filter(([, row]) => row.itemId !== 30401))
   const drop = { ...tables.drop!, [String(useDropId)]: { type: 5, propId: 30605, num: 1 } }

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { isLike, outfitOf } from '../../drawings/town/walkers/residents'
 import { assignLooks, type Inhabitant } from './looks'
 
-test('nobody wears what a neighbour wears, or somebody who comes along', () => {
+test('nobody is dressed like a neighbour or somebody who walks past', () => {
   const people: Inhabitant[] = [
     { who: 'florist', at: [0, 100] },
     { who: 'florist', at: [300, 100] },

@@ -24,7 +24,7 @@ const sceneWith = (buildings: Building[], cloud: Cover): Scene => {
   }
 }
 
-test('nothing may keep players from a star: neither a cloud that is still there, nor the edge of the map', () => {
+test('a star is reported if a cloud still covers it or it cannot be scrolled into view', () => {
   const cloud: Cover = { liftedBy: 'gate', pieces: [[0, 0, 1]] }
   const buildings = [
     building(2001, 'early', [100, -40]),

@@ -70,7 +70,7 @@ test('a card is paid once, whatever the first payment came to, and is there afte
   expect(cards.map(gear => MLAManager.Instance.judgeIsUnlock(pass, gear))).toEqual([true, false])
 })
 
-test('a card that is found again when its pass is over, by a save that never had it, is worth its money', async () => {
+test('a card paid for but missing in the save is refunded in diamonds once its pass is over', async () => {
   await rulesOnly(undefined, { now: new Date(year, month, 20, 12).getTime() })
   const before = UserManager.Instance.getDiamond()
   const lost = { sale: 'MLAPay', about: { MLAId: pass, gearType: MLAGear.Gear30, price: 30 } }
@@ -78,7 +78,7 @@ test('a card that is found again when its pass is over, by a save that never had
   expect(UserManager.Instance.getDiamond() - before).toBe(309)
 })
 
-test('who has the furniture of the cards already gets its price, at the claim and by the letter', async () => {
+test('furniture rewards that are already owned pay their price instead, when claimed or mailed', async () => {
   const player = await rulesOnly(undefined, { now: clock })
   const user = UserManager.Instance
   user.getData().level = 12

@@ -86,7 +86,7 @@ test('a pass lives by its dates, and only for players of level 10', () => {
   expect(at(new Date(2026, 0, 12).getTime())).toBe(MLAType.Close)
 })
 
-test('experience makes levels; what ended takes none', () => {
+test('experience raises the pass level, but not after the pass has ended', () => {
   tell('spendEnergy', 30)
   passes().byGradeAddPassExp(pass, 1102)
   passes().byGradeAddPassExp(pass, 9999)
@@ -102,7 +102,7 @@ test('experience makes levels; what ended takes none', () => {
   expect(passes().getTotalExp(pass)).toBe(300)
 })
 
-test('points of a long time go to the leaderboard in portions, none twice', () => {
+test('saved-up points go to the leaderboard in portions, and none are counted twice', () => {
   passes().addPassExp(pass, 5001)
   const ask = vi.spyOn(RankManager.Instance, 'addRankScore')
   for (const code of [1, 0, -998, 0, 0]) {
@@ -112,7 +112,7 @@ test('points of a long time go to the leaderboard in portions, none twice', () =
   expect(ask.mock.calls.map(([, points]) => points)).toEqual([5000, 5000, 1, 1])
 })
 
-test('a reward is claimed once, and a card that was bought opens what was reached', () => {
+test('a reward is claimed once, and a card bought later unlocks the levels already reached', () => {
   passes().addPassExp(pass, 100)
   expect([1, 1].map(level => passes().receiveRewards(pass, MLAGear.Free, level))).toEqual([true, false])
   const owed = () => passes().getAllNoReward(pass)[pass]
@@ -192,7 +192,7 @@ test('daily tasks begin again at 4 in the morning, not at midnight', () => {
   expect([done(), passes().tasks.data(pass, 1).Received]).toEqual([[1, 0], false])
 })
 
-test('the grand prize comes within its window, and then the next storey opens', () => {
+test('the grand prize is drawn within its range of cards, and then the next storey opens', () => {
   const { draw } = passes()
   for (let round = 0; round < 50; round++) {
     passes().init(null)

@@ -55,7 +55,7 @@ const collect = async () => {
   await game.run(2)
 }
 
-test('where money is taken a gift stands beside the pass, for as long as it says', async () => {
+test('the pass shows a paid gift with its countdown only where money is taken', async () => {
   AppUtils.isVideoVersion = false
   ShopManager.Instance.init(null)
   const window = await enter()
@@ -82,7 +82,7 @@ test('a level is claimed with a tap, and cards are only shown where they are sol
   expect(passes().judgeIsUnlock(pass, MLAGear.Gear30)).toBe(false)
 })
 
-test('on the first visit the list shows how far the way goes, and any touch ends that', async () => {
+test('the first visit shows the far end of the rewards, and a tap stops the scrolling back', async () => {
   passes().getData()[pass]!.isFirstEnter = false
   const { node } = await enter()
   const list = node.getComponentsInChildren(MLAReward)[0]!.scrollView
@@ -130,7 +130,7 @@ test('one card after the other is turned, and only when it was paid', async () =
   expect(before - user().getDiamond()).toBe(won === passes().draw.grandPrize(pass) ? price - 5 : price)
 })
 
-test('a grand prize that is worn opens the way up like any other', async () => {
+test('a grand prize that is an outfit opens the next storey like any other', async () => {
   const view = await enter()
   const { draw } = passes()
   draw.enter(pass, 5)
@@ -177,7 +177,7 @@ test('while an answer is on its way, neither a card nor a task can be had a seco
   expect([cards, passes().getRaffleCoin(pass)]).toEqual([[undefined, 99_001], 2])
 })
 
-test('whoever leaves the game has told the leaderboard what was gathered, as much as it takes at a time', () => {
+test('leaving the game reports the gathered points to the leaderboard, in portions it accepts', () => {
   const ranks = RankManager.Instance
   ConfigManager.Instance['onLoadConfig']({ rank: { 7: { List: pass } } } as never)
   vi.spyOn(ranks, 'getCurrRankIdList').mockReturnValue([7])
@@ -227,7 +227,7 @@ test('after its end the map leads to a pass while there is something to claim or
   expect(await game.until(() => game.isOpen(WindowID.UIMLAView))).toBe(true)
 })
 
-test('a pass that ends for good says so on the map, once, and one mail comes; a cleared save ends none', async () => {
+test('the end of a pass brings one notice and one mail; clearing the save brings no notice', async () => {
   user().getData().lastGuidStepID = 99
   passes().addPassExp(pass, 130)
   await game.run(2)

@@ -37,7 +37,7 @@ function shorten(floors: number): void {
   tower().openTotal(towerId)
 }
 
-test('a tower begins with its own floors, and goes on by chance; the special one is never far', () => {
+test('a tower starts with fixed floors and continues at random, with regular special floors', () => {
   shorten(3)
   expect(kinds()).toEqual([undefined, TowerType.Common, TowerType.Common, TowerType.Common])
   const { spaward, mugengacha } = ConfigManager.Instance.getDataByID('toweract', towerId)!
@@ -48,7 +48,7 @@ test('a tower begins with its own floors, and goes on by chance; the special one
   expect(Math.max(...gaps)).toBeLessThanOrEqual(mugengacha)
 })
 
-test('ten floors at once pay what the window and seven more have shown', () => {
+test('sweeping ten floors pays the three in sight and the next seven', () => {
   shorten(3)
   const [, ...inSight] = tower().getCurAllTowerData(towerId)
   const { newTower, reward } = tower().descendTenLayer(towerId)
@@ -80,7 +80,7 @@ test('a floor is swept only when it was paid, and too few coins change nothing',
   ])
 })
 
-test('videos sweep twice a day, and are given anew the next day', () => {
+test('two floors a day can be swept for videos, and the count resets the next day', () => {
   shorten(1)
   tower().descendOneLayer(towerId)
   expect(tower().getFreeRewardCount(towerId)).toBe(2)
@@ -101,7 +101,7 @@ test('gifts that were reached and not collected come by mail when the tower ends
   expect(send.mock.calls).toEqual([['toweract', towerId, [[4803, 1]]]])
 })
 
-test('the dialog that sells sweeps pays coins and sweeps, and goes with its tower', async () => {
+test('the sweep dialog sells coins and ten floors, and closes when its tower ends', async () => {
   shorten(1)
   tower().descendOneLayer(towerId)
   UIManager.Instance.ShowWindow(WindowID.UIClimbTowerView, { towerId })

@@ -38,7 +38,7 @@ beforeEach(() => {
   return start()
 })
 
-test('the event opens with level 5; each day brings a list, and each day of play a signature', () => {
+test('the event opens at level 5; each day brings a list of tasks, each day played one sign-in', () => {
   user().getData().level = 4
   tell('reachLevel', 1, 5)
   expect([event().getOpenDay(), taskOf(1, TaskEnum.SignDay)]).toEqual([1, [1, true]])
@@ -67,7 +67,7 @@ test('play is counted up to its target, levels are not added up, and a wrong act
   expect(taskOf(5, TaskEnum.OpenAloneAct)).toEqual([1, true])
 })
 
-test('the feast of level 5 ends before the way to the event begins', async () => {
+test('the celebration of level 5 ends before the player is led to the event', async () => {
   await game.until(() => game.isOpen(WindowID.UIMapView))
   Object.assign(user().getData(), { level: 4, lastGuidStepID: 99 })
   user().addExperience(10_000)
@@ -115,7 +115,7 @@ test('whoever reaches level 5 on the board is not taken out of the town on comin
   ])
 })
 
-test('the way there begins after the title, which stands no longer for it', async () => {
+test('the title screen leaves without delay before the player is led to the event', async () => {
   Object.assign(user().getData(), { level: 5, lastGuidStepID: 99 })
   user().saveData()
   game = await game.restart()
@@ -128,7 +128,7 @@ test('the way there begins after the title, which stands no longer for it', asyn
   expect(await game.until(() => game.isOpen(WindowID.UISevenDayHappyView), 10)).toBe(true)
 })
 
-test('whoever was beyond level 5 before never gets it', () => {
+test('a player already beyond level 5 never gets the event', () => {
   user().getData().level = 6
   event().init(null)
   event().openfirstDay()
@@ -155,7 +155,7 @@ test('what was left at the end comes by mail, milestones first, once', () => {
   })
 })
 
-test('the screen pays a task once, moves it to the end and fills the bar', async () => {
+test('the event screen pays a task once and shows the new total', async () => {
   event().openfirstDay()
   UIManager.Instance.ShowWindow(WindowID.UISevenDayHappyView)
   expect(await game.until(() => game.isOpen(WindowID.UISevenDayHappyView), 5)).toBe(true)

@@ -4,7 +4,7 @@ import { retryableImport } from './retryableImport'
 
 setHost({} as Host)
 
-test('a module that could not be fetched is asked for at new addresses until it comes', async () => {
+test('a module that fails to load is requested at new addresses until it arrives', async () => {
   const asked: string[] = []
   const fetchModule = async (address: string) => {
     asked.push(address)
@@ -22,7 +22,7 @@ test('a module that could not be fetched is asked for at new addresses until it 
   ])
 })
 
-test('without an address in the message the module is asked for as before', async () => {
+test('if the error names no address, the module is requested the same way again', async () => {
   let attempts = 0
   const load = retryableImport(async () => {
     if (++attempts === 1) throw new TypeError('Importing a module script failed.')

@@ -79,7 +79,7 @@ const placeOf = (skeleton: Skeleton) => {
   return [Math.round(x), Math.round(y)]
 }
 
-test('parts follow their bones, turn, fade and change with the keys', () => {
+test('parts follow their bones, and keyframes turn them, fade them and change their pictures', () => {
   const skeleton = show(<skeleton animation="lift" data="man" />)
   expect([placeOf(skeleton), widthsOf(skeleton)[0]]).toEqual([[30, 0], 1])
   engine.step(0.5)
@@ -92,7 +92,7 @@ test('parts follow their bones, turn, fade and change with the keys', () => {
   expect([placeOf(skeleton), skeleton.animation]).toEqual([[30, 0], ''])
 })
 
-test('each end of a loop is told once, until the listener is removed', () => {
+test('onComplete is called once at the end of each loop, until it is removed', () => {
   const skeleton = show()
   let ends = 0
   const play = (loop: boolean) => {
@@ -116,7 +116,7 @@ test('each end of a loop is told once, until the listener is removed', () => {
   expect([0.4, 0.2, 5].map(endsAfter)).toEqual([0, 1, 0])
 })
 
-test('what the listener starts is not ended by the time that was left', () => {
+test('an animation started by onComplete begins at 0, however long the frame was', () => {
   const skeleton = show(<skeleton data="man" animation="lift" loop />)
   let ends = 0
   skeleton.track!.onComplete = () => {
@@ -151,7 +151,7 @@ test('a skin changes pictures and adds some', () => {
   expect(unknown).toEqual(bare)
 })
 
-test('several begin in step, and a late one can join them', () => {
+test('skeletons that start together stay in step, and a late one can join them', () => {
   const [head, hair, late] = [show(), show(), show()]
   for (const one of [head, hair]) one.setAnimation('lift', true)
   engine.step(0.7)
@@ -161,7 +161,7 @@ test('several begin in step, and a late one can join them', () => {
   expect([hair, late].map(placeOf)).toEqual([placeOf(head), placeOf(head)])
 })
 
-test('data that comes late begins with the wanted animation; a destroyed node stops', async () => {
+test('a skeleton whose data comes late starts the requested animation; a destroyed one stops', async () => {
   assets.clear()
   await assets.loadBundle('resources')
   const [skeleton, gone] = [show(<skeleton data="man" animation="lift" loop />), show()]

@@ -6,7 +6,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-test('what the player waits for comes first, also when it was asked for ahead', async () => {
+test('pictures that the player waits for are loaded first, even if they were queued for later', async () => {
   const asked: string[] = []
   const coming = new Map<string, (answer: { ok: false; status: number }) => void>()
   vi.useFakeTimers({ toFake: ['setTimeout'] })

@@ -40,7 +40,7 @@ beforeEach(() => {
   clicks.length = 0
 })
 
-test('a button answers at once, and clicks when the finger is lifted on it', () => {
+test('a button shrinks at once when touched, and clicks when the finger is lifted on it', () => {
   const node = show(
     <tap name="big" width={300} height={200} onClick={onClick}>
       <tap name="small" width={20} height={20} onClick={onClick} />
@@ -69,7 +69,7 @@ test('a button answers at once, and clicks when the finger is lifted on it', () 
   expect(clicks).toEqual(['big', 'big'])
 })
 
-test('of a group of toggles one is on', () => {
+test('exactly one toggle of a group is on', () => {
   const node = show(
     <toggles>
       <toggle x={100} width={80} height={80} isChecked>
@@ -129,7 +129,7 @@ test('a drag moves the list and takes the touch from the button below it; a tap 
   expect(clicks).toEqual([])
 })
 
-test('a list stretches beyond its ends, comes back, and goes where it is told', () => {
+test('a list can be pulled beyond its ends and springs back, and scrolls to a given place', () => {
   const scroll = list()
   drag(100, 150, 0, -140)
   expect(scroll.offset.y).toBeLessThan(-20)
@@ -153,7 +153,7 @@ test('a list stretches beyond its ends, comes back, and goes where it is told', 
   expect(scroll.offset.y).toBe(150)
 })
 
-test('a map scrolls both ways, stays within its bounds as it is zoomed, and follows the finger in a mirror', () => {
+test('a map scrolls in both directions, even when mirrored, and stays within its bounds when zoomed', () => {
   const scroll = show(
     <node x={100} y={100} scaleX={-2}>
       <scroll width={100} height={200} horizontal>
@@ -182,7 +182,7 @@ test('a map scrolls both ways, stays within its bounds as it is zoomed, and foll
   expect([turns, scroll.offset.y]).toEqual([[-50], 100])
 })
 
-test('touches pass through the hole of a blocker and go on outside it', () => {
+test('touches that begin in the hole of a blocker pass through, even when they move out of it', () => {
   const below = show(<node x={100} y={100} width={100} height={100} />)
   const heard: string[] = []
   for (const type of ['touchstart', 'touchmove', 'touchend'] as const) below.on(type, () => heard.push(type))

@@ -29,12 +29,12 @@ test.each([
   expect(linesOf(text, room)).toEqual(lines)
 })
 
-test('lines of about the same length part where a sentence does', () => {
+test('even when lines should be equally long, a text breaks between sentences', () => {
   const lines = linesOf('有小推车了，轻松不少！拖给蛛网里的推车', 14, true)
   expect(lines).toEqual(['有小推车了，轻松不少！', '拖给蛛网里的推车'])
 })
 
-test('no letter leaves its line while a text is typed', () => {
+test('no letter jumps to another line while a text is being typed', () => {
   const text = '听说广场上的圣诞树亮了'
   const node = build(<label width={180} size={20} align="left" />)
   const label = node.getComponent(Label)!
@@ -78,7 +78,7 @@ test('a text never leaves its box, and its size is known at once', () => {
   late.text = 'too late, but harmless'
 })
 
-test('a font that arrives late has its texts measured anew', () => {
+test('texts are measured again when their font arrives late', () => {
   const node = build(<label text="一二" size={20} />)
   const widthOf = fonts.widthOf
   fonts.widthOf = () => 2
@@ -90,7 +90,7 @@ test('a font that arrives late has its texts measured anew', () => {
   }
 })
 
-test('colours go on over line breaks, and text of other players has none', () => {
+test('colours continue after line breaks, and colour tags in escaped text are shown as they are', () => {
   const text = `剩余<color=#FF501B>十二天零三</color>次${escapeRichText('<color=red>&</color>')}<color=blue>完<br/>了</color>`
   const runs = readMarkup(text)
   const lines = breakLines(runs, 4)

@@ -11,7 +11,7 @@ const placesOf = (node: Node) => node.children.map(child => [child.x, child.y])
 
 beforeEach(() => engine.reset())
 
-test('a row grows with what it holds, in the frame after a change or when asked', () => {
+test('a row fits its width to its visible children, in the next frame or when arrange is called', () => {
   const row = build(
     <layout spacing={10} padding={5} height={50}>
       {[box(20), box(40)]}
@@ -28,7 +28,7 @@ test('a row grows with what it holds, in the frame after a change or when asked'
   expect(row.width).toBe(70)
 })
 
-test('a grid has equal cells, a column goes down, and a node that keeps its size has them in its middle', () => {
+test('a grid has equal cells, and a column of fixed height centres its children', () => {
   const column = build(
     <layout type="column" resizes={false} width={100} height={200} anchorY={1}>
       {box(20)}
@@ -44,7 +44,7 @@ test('a grid has equal cells, a column goes down, and a node that keeps its size
   expect([column.height, ...placesOf(column)]).toEqual([200, [0, -55], [0, -110]])
 })
 
-test('edges hold a node in place while its parent and the screen change, until they are switched off', () => {
+test('edges keep a node aligned when its parent or the screen is resized, unless switched off', () => {
   const parent = build(
     <node width={100} height={100}>
       <edges left={10} right={20} top={5} height={20} />

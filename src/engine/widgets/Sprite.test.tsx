@@ -68,7 +68,7 @@ test('a late picture goes only to a sprite that still wants it', async () => {
   expect(changed.spriteFrame?.name).toBe('wide')
 })
 
-test('the place of a picture that keeps us waiting is marked, and as large as it will be', async () => {
+test('a picture that loads slowly has a placeholder, and its node already has the final size', async () => {
   const node = build(<sprite frame="wide" width={50} />)
   engine.root.addChild(node)
   const isMarked = () => node.view.children.map(view => view instanceof PictureMark)
@@ -80,7 +80,7 @@ test('the place of a picture that keeps us waiting is marked, and as large as it
   expect([sizeOf(node), isMarked()]).toEqual([[50, 25], [false]])
 })
 
-test('below the title only what can be seen is fetched; the rest follows when it is shown', async () => {
+test('below the title screen only visible pictures load; hidden ones load when they are shown', async () => {
   engine.title = { isBelow: false, fill() {}, write() {}, leave() {} }
   const box = build(
     <node>
@@ -104,7 +104,7 @@ test('below the title only what can be seen is fetched; the rest follows when it
   expect(isFullyLoaded(engine.root)).toBe(true)
 })
 
-test('a picture stands in its place before its pixels have come, and after they have gone', async () => {
+test('a picture has its size before it loads, and counts as loaded only while its pixels exist', async () => {
   const picture = assets.picture('wide')!
   const { node } = build(<sprite />).getComponent(Sprite)!
   node.getComponent(Sprite)!.frame = picture
@@ -167,11 +167,11 @@ test.each([
   ['radial', 0, 0.25, [0.5, 0.5, 0.5, 0, 1, 0, 1, 0.5]],
   ['radial', 0.25, -0.25, [0.5, 0.5, 0.5, 0, 1, 0, 1, 0.5]],
   ['radial', 0, 1, [0.5, 0.5, 0.5, 0, 1, 0, 1, 1, 0, 1, 0, 0, 0.5, 0]],
-] as const)('a %s fill from %d over %d', (fill, start, range, shape) => {
+] as const)('a %s fill from %d over %d has the corners %j', (fill, start, range, shape) => {
   expect(fillShape(fill, start, range).map(value => Math.round(value * 1000) / 1000)).toEqual(shape)
 })
 
-test('one that is switched off shows nothing itself, and leaves what lies on it', () => {
+test('a disabled sprite hides its picture, but not its child nodes', () => {
   const node = build(
     <sprite frame={plainFrame} width={10} height={10}>
       <node />

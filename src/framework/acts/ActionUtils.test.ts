@@ -37,7 +37,7 @@ test.each([
   ['breathingAction', () => ActionUtils.breathingAction(node), 0.6, [0, 0, 0, 1.1, 1.1], 1.6],
   ['redPointAction', () => ActionUtils.redPointAction(node), 1.9, [0, 0, -20, 1, 1], 2.7],
   ['smallRedAnim', () => ActionUtils.smallRedAnim(node), 1.6, [0, 0, 10, 1, 1], 2.7],
-])('%s moves in its own rhythm', (_name, start, seconds, place, period) => {
+])('%s repeats the same movement in each period', (_name, start, seconds, place, period) => {
   start()
   run(seconds)
   expect(placeOf(node)).toEqual(place)
@@ -87,7 +87,7 @@ test('endless movements leave hidden nodes alone, keep mirrored ones mirrored, a
   expect(node.angle).toBeCloseTo(240)
 })
 
-test('texts are typed letter by letter, with their colours, and tell when they are complete', () => {
+test('texts are typed letter by letter with their colours, and call back when they are complete', () => {
   const typed: string[] = []
   const done = () => typed.push('done')
   const label = node.addComponent(Label)
@@ -136,7 +136,7 @@ test('letters are stamped in centred lines', () => {
   expect(done).toHaveBeenCalledOnce()
 })
 
-test('a finger moves a node within its bounds, each way for itself, and clicks it when it stays', () => {
+test('a node can be dragged within its bounds, and a touch that hardly moves is a click', () => {
   const owner = node.addComponent(Component)
   const onClick = vi.fn()
   const bounds = add()

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { AsyncUtils } from './AsyncUtils'
 
-test('it calls back once the count is full, whichever comes first, and then begins anew', () => {
+test('a callback runs when its count is reached, even if counting began before it was set', () => {
   const async = new AsyncUtils()
   async.Log = false
   const done = vi.fn()

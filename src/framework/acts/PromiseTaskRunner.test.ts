@@ -46,7 +46,7 @@ test('the first failure ends the run', async () => {
   expect(runner).toMatchObject({ LoadCnts: 1, MaxCnts: 3, IsLoaded: false, IsLoadFailed: true })
 })
 
-test('a failure at the very end counts too', async () => {
+test('an error in the finish callback counts as a failure', async () => {
   const { runner, finished, failed } = createRunner()
   finished.mockImplementation(() => {
     throw 'late'
@@ -55,7 +55,7 @@ test('a failure at the very end counts too', async () => {
   expect(failed).toHaveBeenCalledExactlyOnceWith('late')
 })
 
-test('a step that comes after the start is not run, and the runner never counts as loaded', async () => {
+test('a step added after the start is not run, and the runner never counts as loaded', async () => {
   const { runner, finished } = createRunner()
   const late = vi.fn()
   runner.Push(() => runner.Push(late))

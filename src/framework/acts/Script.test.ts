@@ -30,7 +30,7 @@ beforeEach(() => {
   )
 })
 
-test('steps come one after another, side by side where they are told to', async () => {
+test('steps run one after another, and those grouped with "together" at the same time', async () => {
   const node = engine.root
   const script = play(
     [
@@ -50,7 +50,7 @@ test('steps come one after another, side by side where they are told to', async 
   expect([masks, await script.done]).toEqual([[true, false], true])
 })
 
-test('a step that fails, hangs or loses its node makes room for the next', () => {
+test('a step that fails, hangs or loses its node does not hold up the next one', () => {
   vi.spyOn(log, 'error').mockReturnValue()
   vi.spyOn(log, 'warn').mockReturnValue()
   const fail = () => {
@@ -82,7 +82,7 @@ test('a step that fails, hangs or loses its node makes room for the next', () =>
   expect([played.at(-1), stop.mock.calls.length, masks]).toEqual(['end', 1, [true, false]])
 })
 
-test('a cancelled script stops what has begun, and so does one whose node goes', async () => {
+test('a script stops when it is cancelled or its node is destroyed', async () => {
   const { root } = engine
   const home = new Node('home')
   root.addChild(home)
@@ -98,7 +98,7 @@ test('a cancelled script stops what has begun, and so does one whose node goes',
   stopTweens(root)
 })
 
-test('the player can touch things while it is his turn, however long he takes', () => {
+test('touches are allowed while a script waits for the player, however long that takes', () => {
   const ask = () => EventMonitor.Instance.Dispach(GameEvent.OnUpdateRed, 'other', true)
   play(
     [
@@ -126,7 +126,7 @@ test('the player can touch things while it is his turn, however long he takes', 
   expect(played).toEqual(['ready'])
 })
 
-test('finishing plays the rest at once, but for what the player has to do', () => {
+test('finish runs the remaining steps at once, up to the next one that waits for the player', () => {
   const { root } = engine
   const script = play([
     tween(root).by(2, { x: 10 }),

@@ -66,7 +66,7 @@ test.each([
   ['2', true],
   ['1', false],
   ['true', false],
-])('a stored switch of %j means %s', (text, isOn) => {
+])('with the stored setting %j, music is on: %s', (text, isOn) => {
   if (text !== null) stored.set('musicEnable', text)
   expect(AudioManager.Instance.getEnablePlayMusic()).toBe(isOn)
 })
@@ -98,7 +98,7 @@ test('music follows its switch, and rests while a video plays', () => {
   expect(take()).toEqual([])
 })
 
-test('music that was asked for in silence plays as soon as it may', () => {
+test('music requested while music is off plays once it is switched on', () => {
   stored.set('musicEnable', '1')
   const manager = AudioManager.Instance
   manager.preload('comm')
@@ -111,7 +111,7 @@ test('music that was asked for in silence plays as soon as it may', () => {
   expect(take()).toEqual(['resumeMusic'])
 })
 
-test('an effect plays once its clip has come, unless the player or a video wants silence by then', () => {
+test('an effect plays once its clip has loaded, unless effects are off or a video plays by then', () => {
   const manager = AudioManager.Instance
   take()
   for (const path of ['a', 'b', 'c']) expect(manager.playSoundEffectByName(path), `path ${path}`).toBe(0)
@@ -125,7 +125,7 @@ test('an effect plays once its clip has come, unless the player or a video wants
   expect(take()).toEqual(['play a', 'setCurrentTime'])
 })
 
-test('an effect that is played again starts anew, also from its own end', () => {
+test('playing an effect again restarts it, even from its own end callback', () => {
   const manager = AudioManager.Instance
   manager.playSoundEffectByName('a')
   arrive[0]!()
@@ -138,7 +138,7 @@ test('an effect that is played again starts anew, also from its own end', () => 
   expect(manager.checkAudioIsPlay('a')).toBe(false)
 })
 
-test('stopping spares loops, and what is paused stays', () => {
+test('stopping all effects skips paused ones, and loops unless told otherwise', () => {
   const manager = AudioManager.Instance
   manager.playSoundEffectByName('a')
   manager.playSoundEffectByName('rain', true)

@@ -58,7 +58,7 @@ beforeEach(async () => {
   loader = LoaderManager.Instance
 })
 
-test('an asset that is loaded is handed over at once, one of an unknown bundle never comes', async () => {
+test('a loaded asset is handed over at once; an unknown id or bundle is answered with nothing', async () => {
   const done = vi.fn()
   loader.loadAsset('data', 'texts/a', JsonAsset, done)
   expect(done).not.toHaveBeenCalled()
@@ -74,7 +74,7 @@ test('an asset that is loaded is handed over at once, one of an unknown bundle n
   ])
 })
 
-test('what the network refuses is asked for every 3 s, unless the caller wants a single attempt', async () => {
+test('a failed load is retried every 3 s, unless the caller wants a single attempt', async () => {
   broken.add('b.json')
   const [patient, hasty, batch] = [vi.fn(), vi.fn(), vi.fn()]
   loader.loadAsset('data', 'texts/b', JsonAsset, patient)
@@ -94,7 +94,7 @@ test('what the network refuses is asked for every 3 s, unless the caller wants a
   expect(patient).toHaveBeenCalledOnce()
 })
 
-test('a folder with a gap gives the error and what has come', async () => {
+test('a folder with a file that fails to load gives the error and the other files', async () => {
   broken.add('a.json')
   const done = vi.fn()
   loader.loadResDir('data', 'texts', JsonAsset, done)
@@ -124,7 +124,7 @@ test('bundles load one after another from the end of the list, until one fails',
   expect([load.mock.calls.length, done.mock.calls.length, fail.mock.calls.length]).toEqual([1, 0, 1])
 })
 
-test('pictures come from the web only', async () => {
+test('remote pictures are only loaded from web addresses', async () => {
   const done = vi.fn()
   for (const address of ['', null, 'test', 'data:image/svg+xml,<svg/>', 'file:///etc/hosts']) {
     loader.loadRemoteAvatar(address, done)
@@ -141,7 +141,7 @@ test('pictures come from the web only', async () => {
   expect(done).toHaveBeenLastCalledWith(expect.objectContaining({ width: 40, height: 30 }))
 })
 
-test('a data file that is missing or broken is answered with nothing; one host asks for it itself', async () => {
+test('a missing or broken remote JSON file gives null; on WeChat the channel requests it', async () => {
   const done = vi.fn()
   const answers = [
     { status: 200, text: '{"a":1}' },

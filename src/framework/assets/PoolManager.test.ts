@@ -12,7 +12,7 @@ beforeEach(() => {
   pools = PoolManager.Instance
 })
 
-test('nodes that were given back serve the next burst, before new ones are made', () => {
+test('nodes given back to a pool are used again before new ones are created', () => {
   vi.spyOn(LoaderManager.Instance, 'loadResDir').mockImplementation((_bundle, _folder, _type, done) =>
     done(null, [coin as never]),
   )
@@ -28,7 +28,7 @@ test('nodes that were given back serve the next burst, before new ones are made'
   expect(create).toHaveBeenCalledTimes(3)
 })
 
-test('a name that was never loaded gives no node and takes none', () => {
+test('an unknown pool gives no nodes and takes none back; a custom pool needs no loading', () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   const [parent, node] = [coin.create(), coin.create()]
   parent.addChild(node)

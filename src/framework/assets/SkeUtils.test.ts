@@ -6,7 +6,7 @@ import { UIManager } from '../windows/UIManager'
 import { WindowID } from '../windows/WindowID'
 import { SkeUtils } from './SkeUtils'
 
-test('a figure is loaded once, and its movements tell of their ends until others take their place', async () => {
+test('a skeleton is loaded once, and an animation reports its ends until another replaces it', async () => {
   const game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
   const node = new Node()

@@ -93,7 +93,7 @@ function openBook(settings: Partial<DCList> = {}): Book {
 const scrollOf = (component: Component) => component.getComponent(ScrollView)!
 const namesIn = (list: DCList) => scrollOf(list).content.children.map(child => child.name)
 
-test('groups lie below one another with their titles, in columns, each part of the rows on its layer', () => {
+test('groups are stacked with titles, rows stand in columns, and equal parts of rows share a layer', () => {
   const book = openBook({ isUsingGroupTitle: true, NumberOfCols: 2 })
   const { list } = book
   list.numItems = [3, 0, 2]
@@ -116,7 +116,7 @@ test('groups lie below one another with their titles, in columns, each part of t
   expect([0, 1, 2, 3, 4].map(index => list.getItemIndexInGroup(index))).toEqual([0, 1, 2, 0, 1])
 })
 
-test('of a thousand rows only those that touch the view are alive, wherever the list stands', () => {
+test('of a thousand rows only the visible ones exist, wherever the list is scrolled to', () => {
   const book = openBook()
   const { list } = book
   const create = vi.spyOn(list.tmpPrefab as { create: () => Node }, 'create')
@@ -143,7 +143,7 @@ test('of a thousand rows only those that touch the view are alive, wherever the 
   expect(Cell.listening).toBe(0)
 })
 
-test('rows are filled anew on demand, and when they come to stand elsewhere', () => {
+test('rows are rendered again on request, and when they move to another group', () => {
   const book = openBook({ isUsingGroupTitle: true })
   const { list } = book
   list.numItems = [1, 2]
@@ -165,7 +165,7 @@ test('rows are filled anew on demand, and when they come to stand elsewhere', ()
   expect(namesIn(list).filter(name => name !== 'scrollBar')).toEqual([])
 })
 
-test('a row that has lost a part leaves nothing behind', () => {
+test('a row with a destroyed part is removed completely, and is whole when it comes back', () => {
   const error = vi.spyOn(log, 'error').mockImplementation(() => {})
   const { list } = openBook({ tempItemType: DCTemplateType.PREFAB })
   list.numItems = [100]
@@ -178,7 +178,7 @@ test('a row that has lost a part leaves nothing behind', () => {
   error.mockRestore()
 })
 
-test('the list goes to a row or a title, and stands still when goods ask it to', () => {
+test('the list scrolls to a row or a title, and StopAutoScroll stops it on the way', () => {
   const { list } = openBook({ isUsingGroupTitle: true })
   list.numItems = [10, 10]
   const offset = () => Math.round(scrollOf(list).offset.y)
@@ -232,7 +232,7 @@ const rowsOf = (count: number) => Array.from({ length: count }, () => 'row ')
 const shownIn = (list: scrollViewIntegrate) =>
   list.allItemArr.filter(node => node.active).map(node => node.getComponent(Line)!.data)
 
-test('a grid makes as many rows as the view needs, no more than a few a frame, and is seen with all of them', () => {
+test('a grid creates only the items the view needs, a few per frame, and appears when all are there', () => {
   const list = openLines(640)
   Line.costMs = 1.6
   const done = vi.fn()
@@ -256,7 +256,7 @@ test('a grid makes as many rows as the view needs, no more than a few a frame, a
   ])
 })
 
-test('rows go round with the list: at its end some are hidden, on the way back they are filled again', () => {
+test('rows are reused while scrolling: hidden at the end of the list, filled again on the way back', () => {
   const list = openLines(640)
   list.framingLoad(rowsOf(19))
   engine.step(0.016)
@@ -269,7 +269,7 @@ test('rows go round with the list: at its end some are hidden, on the way back t
   expect(new Set(list.allItemArr)).toEqual(nodes)
 })
 
-test('wherever a list of a thousand rows is thrown, the view is covered', () => {
+test('wherever a list of a thousand rows is scrolled to, rows fill the view', () => {
   const list = openLines(200)
   list.framingLoad(rowsOf(1000))
   engine.step(0.016)
@@ -284,7 +284,7 @@ test('wherever a list of a thousand rows is thrown, the view is covered', () => 
   expect(list.allItemArr).toHaveLength(6)
 })
 
-test('new data take the place of a load under way, and nothing is a list, too', () => {
+test('new data replaces a load that is still going on, and an empty list works too', () => {
   const list = openLines(200)
   Line.costMs = 1
   const first = vi.fn()
@@ -302,7 +302,7 @@ test('new data take the place of a load under way, and nothing is a list, too', 
   expect([list.content!.height, list.activeTailIndex]).toEqual([0, -1])
 })
 
-test('a list that scrolls by itself takes its next order a second later', () => {
+test('while a list scrolls by itself, further scroll commands are ignored for a second', () => {
   const list = openLines(200)
   list.framingLoad(rowsOf(100))
   engine.step(0.016)

@@ -17,7 +17,7 @@ const listener = (name: string, act?: () => void) => () => {
   act?.()
 }
 
-test('listeners run on their context and receive the name, the arguments and one absent value', () => {
+test('listeners run on their context and receive the event name, the arguments and an undefined', () => {
   const dots = {
     seen: [] as unknown[],
     update(...args: unknown[]) {
@@ -30,7 +30,7 @@ test('listeners run on their context and receive the name, the arguments and one
   expect(dots.seen).toEqual([['OnUpdateRed', 'ShopRed', true, undefined]])
 })
 
-test('a registration is found again by its callback and context', () => {
+test('off removes only the listeners with the same event, callback and context', () => {
   const callback = listener('shared')
   const [first, second] = [{}, {}]
   bus.on(EnterMain, callback, first)
@@ -45,7 +45,7 @@ test('a registration is found again by its callback and context', () => {
   expect(calls).toHaveLength(4)
 })
 
-test('ClearTarget ends all that one context listens to, Clear ends everything', () => {
+test('ClearTarget removes all listeners of one context, Clear removes all listeners', () => {
   const [gone, stays] = [{}, {}]
   bus.on(EnterMain, listener('gone'), gone)
   bus.on(RefreshShopInfo, listener('gone'), gone)

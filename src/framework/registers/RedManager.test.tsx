@@ -24,7 +24,7 @@ beforeEach(() => {
   letters = 0
 })
 
-test('a dot is due as its owner says, and looked at again after the events that it names', () => {
+test('a red dot follows the rule that defines it, which is checked again after the events it names', () => {
   expect(red().updateRedTag('letters')).toBe(false)
   const heard: unknown[] = []
   EventMonitor.Instance.on(GameEvent.OnUpdateRed, (_: string, ...news: unknown[]) => heard.push(news), heard)
@@ -34,7 +34,7 @@ test('a dot is due as its owner says, and looked at again after the events that 
   expect(['toString', 'Letters', ''].map(tag => red().updateRedTag(tag))).toEqual([false, false, false])
 })
 
-test('what the player has looked at is remembered for each thing, until the game is closed', () => {
+test('a red dot stays off for each thing the player has seen, until the game is restarted', () => {
   const due = () => [
     red().updateRedTag('news'),
     ...[3, 4, undefined].map(extraId => red().updateRedTag('towers', { extraId })),
@@ -47,7 +47,7 @@ test('what the player has looked at is remembered for each thing, until the game
   expect(due()).toEqual([true, true, true, false])
 })
 
-test('a dot follows its tag, moves once however often it is due, and rests where it was', () => {
+test('a red dot shows and hides with its tag, and refreshing it does not restart its animation', () => {
   const widget = build(<node y={12} component={UIRedTag} with={{ curName: 'news' }} />)
   engine.root.addChild(widget)
   const jump = vi.spyOn(widget.getComponent(UIRedTag)!, 'setJump')

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { onDeed, tell } from './deeds'
 
-test('everybody hears of a deed, and nobody who fails to count it undoes it', () => {
+test('every listener hears of a deed, even if another one throws', () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {})
   const heard = vi.fn()
   onDeed('useCard', () => {

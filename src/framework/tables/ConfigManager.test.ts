@@ -48,7 +48,7 @@ beforeEach(() => {
   config = ConfigManager.Instance
 })
 
-test('rows are found by their id and carry it', () => {
+test('a table row is found by its id, which it also has as a field', () => {
   load({ card: { 1101: { name: 'seed' }, 0: { name: 'nothing' }, 5: {} }, setting: { shop: {} } })
   expect(config.getDataByID('card', 1101)).toEqual({ name: 'seed', id: 1101 })
   expect(config.getDataByID('setting', 'shop')).toEqual({ id: 'shop' })
@@ -60,7 +60,7 @@ test('rows are found by their id and carry it', () => {
   expect([config.getDataCount('card'), config.getDataCount('skin')]).toEqual([3, 0])
 })
 
-test('lists and pairs are read, whatever the file has for them; none is an empty list', () => {
+test('lists and pairs are read from texts and numbers; a missing or empty one is an empty list', () => {
   load({
     fixedProp: {
       1: { dropList: '1101,1102' },
@@ -103,13 +103,13 @@ test.each([
   expect(config.getDataByField('task', 'storyId', wanted).map(row => row.id)).toEqual(ids)
 })
 
-test('a test that throws refuses the row only', () => {
+test('a filter that throws leaves out only the row it was looking at', () => {
   load({ words: { 1: {}, 2: { zh: 'late' } } })
   expect(config.getDataByLimit('words', row => row.zh.length > 0)).toEqual([{ zh: 'late', id: 2 }])
   expect([config.getWord(2), config.getWord(3)]).toEqual(['late', ''])
 })
 
-test('newer tables replace older ones whole; only of tasks those stay that they lack', () => {
+test('a remote table replaces the local one entirely, but tasks missing from it are kept', () => {
   const local = {
     task: { 1: { from: 'task' }, 2: { from: 'task' } },
     taskAct: { 2: { from: 'act' }, 3: { from: 'act' }, 4: { from: 'act' } },
@@ -150,7 +150,7 @@ test('without its own tables the game asks for a restart and does not go on', ()
   expect([config.IsLoaded, done.mock.calls.length]).toEqual([false, 0])
 })
 
-test('settings are read as whole numbers or as the table has them; shared texts add up', () => {
+test('settings are read as whole numbers or as they stand; share texts of remote tables are added', () => {
   const setting = {
     init_strength: { Value: '30 points' },
     auto_strength: { Value: 12.7 },
@@ -171,7 +171,7 @@ test('settings are read as whole numbers or as the table has them; shared texts 
   })
 })
 
-test('sections survive the switch to Base64 and back; a bare value survives under a few keys only', () => {
+test('saved sections are readable with Base64 on or off; a bare number only under a few keys', () => {
   const section = { name: '澜屿', cells: [1, 2] }
   config.setLocalStorage('plain', section)
   AppUtils.isBase64 = true
@@ -191,7 +191,7 @@ test('sections survive the switch to Base64 and back; a bare value survives unde
   expect([config.saveCount, stored.get('vemo_saveCount')]).toEqual([5, '5'])
 })
 
-test('the count of writes goes on from the stored one, also before the save is loaded', () => {
+test('writes are counted from the stored count until init sets another one', () => {
   stored.set('vemo_saveCount', '400')
   forgetInstances()
   ConfigManager.Instance.setLocalStorage('adData', {})
@@ -201,7 +201,7 @@ test('the count of writes goes on from the stored one, also before the save is l
   expect(stored.get('vemo_saveCount')).toBe('1')
 })
 
-test('a section without a value is removed; what older versions wrote for it counts as nothing', () => {
+test('saving null or undefined removes a section, and a stored "null" counts as missing', () => {
   for (const nothing of [null, undefined]) {
     config.setLocalStorage('screenGift', { a: 1 })
     config.setLocalStorage('screenGift', nothing)
@@ -215,7 +215,7 @@ test('a section without a value is removed; what older versions wrote for it cou
   expect([...stored.keys()]).toEqual(['vemo_saveCount', 'vemo_growthfund'])
 })
 
-test('a section that can not be read is kept aside, and so is the next one', () => {
+test('each unreadable text of a section is kept under a backup key', () => {
   for (const text of ['{"level":41,', '{"level":41,', '{"level":50,']) {
     stored.set('vemo_userData', text)
     expect(config.getLocalStorage('userData', null), JSON.stringify(text)).toBeNull()
@@ -228,7 +228,7 @@ test('a section that can not be read is kept aside, and so is the next one', () 
   })
 })
 
-test('a write that the device refuses counts all the same, and the game goes on', () => {
+test('a write that the device refuses is still counted, and the game goes on', () => {
   config.setLocalStorage('userData', { level: 1 })
   set.mockImplementation(() => {
     throw new Error('QuotaExceededError')

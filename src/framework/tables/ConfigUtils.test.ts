@@ -30,7 +30,7 @@ test('drop rows become rewards', () => {
   ])
 })
 
-test('dates of the tables are local time', () => {
+test('dates in the tables are read as local time', () => {
   const start = new Date(2024, 0, 20, 10)
   expect(ConfigUtils.calcConfigTime('2024|1|20|10')).toEqual(start)
   expect(ConfigUtils.calcConfigTime('2024|1|20|10|30').getMinutes()).toBe(30)

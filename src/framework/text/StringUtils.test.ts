@@ -22,7 +22,7 @@ test.each([
     ],
   ],
   ['<color=#ff8800>never closed', [plain('<color=#ff8800>never closed')]],
-])('cutRickTextString cuts %j', (text, runs) => {
+])('cutRickTextString splits %j into plain and coloured parts', (text, runs) => {
   expect(StringUtils.cutRickTextString(text)).toEqual(runs)
 })
 
@@ -30,7 +30,7 @@ test.each([
   { weights: [1, undefined, 3], drawn: [0, 2, 2, 2] },
   { weights: [0, 5, 0], drawn: [1, 1, 1, 1] },
   { weights: [0, 0], drawn: [0, 0, 1, 1] },
-])('randomByWeight draws from $weights by their share', ({ weights, drawn }) => {
+])('randomByWeight draws an index in proportion to the weights $weights', ({ weights, drawn }) => {
   const draw = (random: number) => {
     setHost({ random: () => random } as Host)
     return StringUtils.randomByWeight(weights)
@@ -38,7 +38,7 @@ test.each([
   expect([0, 0.25, 0.5, 0.999].map(draw)).toEqual(drawn)
 })
 
-test('texts of the tables become texts for the player', () => {
+test('"/n" in table texts becomes a line break, and weekday numbers become Chinese names', () => {
   expect(StringUtils.lineFeed('一/n二/n三')).toBe('一\n二\n三')
   expect(StringUtils.lineFeed(null)).toBe('')
   expect([0, '1', 6, 7].map(StringUtils.num2chs)).toEqual(['日', '一', '六', '日'])

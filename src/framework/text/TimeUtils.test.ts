@@ -13,7 +13,7 @@ test.each([
   [hour + minute + 1, '01:01:01', '01:01', '01时01分', '1时1分1秒'],
   [day + hour + minute + 1, '25:01:01', '25:01', '01天01时', '1天1时1分'],
   [100 * hour, '100:00:00', '100:00', '04天04时', '4天4时0分'],
-])('%d seconds as a countdown', (seconds, full, short, words, label) => {
+])('%d seconds are shown as %s, %s, %s or %s', (seconds, full, short, words, label) => {
   expect(TimeUtils.cdTimeToString(seconds)).toBe(full)
   expect(TimeUtils.cdTimeToString2(seconds)).toBe(short)
   expect(TimeUtils.cdTimeToString4(seconds)).toBe(words)
@@ -40,7 +40,7 @@ test.each([
   ['0', 0],
   ['', 0],
   [undefined, 0],
-])('the tables mean by %j the time %d', (text, time) => {
+])('the table date %j is read as the timestamp %d', (text, time) => {
   expect(TimeUtils.stringConvertToTimeStamp(text)).toBe(time)
 })
 
@@ -63,7 +63,7 @@ test('a day begins at local midnight, also when the clocks change during it', ()
   expect(lengthOfMarch10, 'the time zone is in force').toBe(23 * hour * 1000)
 })
 
-test('dates are written with two digits', () => {
+test('months and days are written with two digits', () => {
   const spring = new Date(2024, 2, 5, 9, 7, 3)
   expect(TimeUtils.moment(spring)).toBe('2024-03-05 09:07:03')
   expect(TimeUtils.moment(spring, 'YYYY-MM-DD')).toBe('2024-03-05')

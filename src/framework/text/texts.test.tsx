@@ -16,7 +16,7 @@ beforeEach(() => {
   forgetInstances()
 })
 
-test('a phrase comes from another language when the chosen one lacks it; players never see a key', () => {
+test('a phrase missing in the chosen language is taken from another; an unknown one is an empty text', () => {
   const texts = {
     'language/zh': { common: { close: '关闭' } },
     'language/en': { common: { close: 'Close', minute: 'min' } },

@@ -22,7 +22,7 @@ class Window extends Component {
   }
 }
 
-test('the parts of a window fill its fields, call its methods and stand in their places', () => {
+test('the parts of a window fill its fields, call its methods and are laid out', () => {
   const node = build(
     <node component={Window}>
       <panel width={600} height={400} title="设 置" titleRef="heading">

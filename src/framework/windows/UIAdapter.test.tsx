@@ -46,7 +46,7 @@ test.each<[Partial<UIAdapter>, Point]>([
     { ...horizontal, horizontalType: HorizontalType.Right },
     { x: 580, y: 7 },
   ],
-])('a node with %o lies at %o of the screen', (settings, place) => {
+])('a node with the settings %o is placed at %o on the screen', (settings, place) => {
   screen.fit(750, 1624)
   // The parent lies elsewhere, and the node's anchor a quarter from its left edge.
   const parent = build(

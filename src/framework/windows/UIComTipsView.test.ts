@@ -47,7 +47,7 @@ test('a plain question is answered once, however often it is tapped', async () =
   expect(heard).toEqual(['ok', 'cancel'])
 })
 
-test('with a video, OK counts once it has been watched; until then the question stays', async () => {
+test('if OK starts a video, the question stays open until a video has been watched to its end', async () => {
   const { m_btnOk } = await open(general, { adType: CommerceType.AdVideo })
   const [text, icon] = m_btnOk.node.children
   expect(icon!.active).toBe(true)
@@ -63,7 +63,7 @@ test('with a video, OK counts once it has been watched; until then the question 
   expect(game.isOpen(general)).toBe(false)
 })
 
-test('a notice that has come during the video stays when that ends', async () => {
+test('a notice that replaces a question during its video stays open when the video ends', async () => {
   const { m_btnOk } = await open(general, { adType: CommerceType.AdVideo })
   game.tap(m_btnOk.node)
   showForemost(general, { desc: '请重新登录' })
@@ -71,7 +71,7 @@ test('a notice that has come during the video stays when that ends', async () =>
   expect([heard.at(-1), game.isOpen(general)]).toEqual(['ok UIComTipsView', true])
 })
 
-test('a finger on a button below doesn’t send a notice away that has come meanwhile', async () => {
+test('lifting a finger from a button below does not close a notice that has just appeared', async () => {
   await open(general)
   const { x, y, width, height } = (await open(shortage)).m_btnCancel.node.worldRect
   touches.start(1, x + width / 2, y + height / 2)
@@ -80,7 +80,7 @@ test('a finger on a button below doesn’t send a notice away that has come mean
   expect([heard, game.isOpen(general)]).toEqual([[], true])
 })
 
-test('what opens after a notice lies below it, where nobody can close both', async () => {
+test('a dialog opened after an urgent notice lies below it, out of reach of taps', async () => {
   showForemost(general, { desc: '请重新登录', isSingleBtn: true })
   await game.until(() => game.isOpen(general))
   const { m_btnCancel } = await open(shortage)
@@ -88,7 +88,7 @@ test('what opens after a notice lies below it, where nobody can close both', asy
   expect([heard, game.isOpen(general)]).toEqual([[], true])
 })
 
-test('a share that fails keeps the question, one that succeeds answers it', async () => {
+test('a failed share leaves the question open, a successful one answers it', async () => {
   const answers = [false, true]
   const share = vi.spyOn(PlatAdaptorManager.Instance, 'shareAppMessage')
   share.mockImplementation((_withReward, done) => done(answers.shift()!))
@@ -99,7 +99,7 @@ test('a share that fails keeps the question, one that succeeds answers it', asyn
   expect(share.mock.calls.map(([withReward]) => withReward)).toEqual([false, false])
 })
 
-test('the record decides on texts, buttons and pictures; a second one keeps what it does not name', async () => {
+test('texts, buttons and pictures follow the options; a second call keeps those it leaves out', async () => {
   const view = await open(general, { isSingleBtn: true, sureDes: '确认', fontSize: 30, propId: 5204 })
   await open(general, { desc: '第二个' })
   expect(view.m_btnOk).toMatchObject({ text: '确认' })
@@ -117,7 +117,7 @@ test('the record decides on texts, buttons and pictures; a second one keeps what
   expect([lack.m_desc!.node.x, picture()]).toEqual([0, null])
 })
 
-test('the button of the host comes to lie over OK', async () => {
+test('the user info button of the host is placed exactly over OK', async () => {
   const show = vi.spyOn(PlatAdaptorManager.Instance, 'showGetUserInfo').mockImplementation(() => {})
   screen.fit(412, 900)
   const { m_btnOk } = await open(shortage, { isGetUserInfo: true })

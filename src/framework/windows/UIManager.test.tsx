@@ -107,7 +107,7 @@ beforeEach(async () => {
   ui = UIManager.Instance
 })
 
-test('windows stack by layer, and one shown again comes to the top of its own', async () => {
+test('windows stack by layer, and one that is shown again comes to the top of its layer', async () => {
   for (const id of [UIMailView, UIBanView, UINewDialogPanel]) ui.ShowWindow(id)
   await pass()
   expect([zIndexOf(UIMailView), zIndexOf(UIBanView), zIndexOf(UINewDialogPanel)]).toEqual([4000, 4001, 4100])
@@ -120,7 +120,7 @@ test('windows stack by layer, and one shown again comes to the top of its own', 
   expect(zIndexOf(UIBanView)).toBe(4002)
 })
 
-test('a second request during the first load is dropped; a loaded layout opens at once', async () => {
+test('a second request for a window that still loads is dropped; a loaded window opens at once', async () => {
   const shown: string[] = []
   ui.ShowWindow(UIMailView, 'first' as never, () => shown.push('first'))
   ui.ShowWindow(UIMailView, 'second' as never, () => shown.push('second'))
@@ -135,7 +135,7 @@ test('a second request during the first load is dropped; a loaded layout opens a
   expect([log, shown]).toEqual([['UIMailView third'], ['third']])
 })
 
-test('what has to be answered takes the place of the same window that still loads, and keeps it', async () => {
+test('an urgent notice replaces the same window while it loads, and later requests are dropped', async () => {
   const ask = () => ui.ShowWindow(UIMailView, 'question' as never)
   ask()
   showForemost(UIMailView, 'notice' as never)
@@ -145,7 +145,7 @@ test('what has to be answered takes the place of the same window that still load
   expect([log, ui.NetRootNode!.children.length]).toEqual([['UIMailView notice'], 0])
 })
 
-test('with all layouts loaded ahead every window opens at once, also those behind one from the other bundle', async () => {
+test('with all layouts preloaded, every window opens at once, whichever bundle it comes from', async () => {
   ui.loadAllLayouts()
   await pass()
   const ids = [UINewDialogPanel, UIMailView, UIBanView, UIRankView, UIWorldMapView]
@@ -153,7 +153,7 @@ test('with all layouts loaded ahead every window opens at once, also those behin
   expect(log).toEqual(ids.map(id => WindowID[id]))
 })
 
-test('no window opens for a bound of the list, or without a canvas', () => {
+test('WindowID.None, WindowID.Max and a scene without a canvas open no window and report a failure', () => {
   let failures = 0
   const fail = () => failures++
   ui.ShowWindow(WindowID.None, undefined, undefined, fail)
@@ -230,7 +230,7 @@ function drawScenes(taken: () => void) {
   return drawer
 }
 
-test('the blurred scene behind a dialog leaves out the one before it, which is just closing', async () => {
+test('the blurred scene behind a dialog does not show a previous dialog that is closing', async () => {
   const seen: boolean[] = []
   drawScenes(() => seen.push(windowOf(UIMailView).node.view.visible))
   const follow = async (leave: () => void) => {
@@ -250,7 +250,7 @@ test('the blurred scene behind a dialog leaves out the one before it, which is j
   expect(seen).toEqual([true, false, true])
 })
 
-test('the blurred scene comes back with the graphics card, and whole once its pictures are there again', async () => {
+test('the blurred scene is drawn again after the graphics card was lost or pictures came late', async () => {
   let pictures = 0
   const drawer = drawScenes(() => pictures++)
   const sheet = new Sheet()
@@ -286,7 +286,7 @@ test('the blurred scene comes back with the graphics card, and whole once its pi
   expect(pictures).toBe(5)
 })
 
-test('a dialog does not wait for what it no longer wants to show', async () => {
+test('a dialog does not wait for pictures that it no longer needs', async () => {
   let isWanted = true
   ui.ShowWindow<Recorder>(UIMailView, undefined, window => void trackLoading(window, () => isWanted))
   await pass(0.2)
@@ -299,7 +299,7 @@ test('a dialog does not wait for what it no longer wants to show', async () => {
   expect([windowOf(UIMailView).isHeldBack, ui.NetRootNode!.children.length]).toEqual([false, 0])
 })
 
-test('a hidden dialog, or one that goes with its scene, closes at once', async () => {
+test('a hidden dialog, or one whose scene is left, closes without an animation', async () => {
   ui.ShowWindow(UIMailView)
   ui.ShowWindow(UIBanView)
   await pass()
@@ -315,7 +315,7 @@ test('a hidden dialog, or one that goes with its scene, closes at once', async (
   expect([closing.isOpen, ui.FindAllWindow().size]).toEqual([false, 0])
 })
 
-test('nobody waits for ever for a window whose layout does not come, but it opens once it does', async () => {
+test('a window whose layout does not load blocks the game only briefly, and opens once it does', async () => {
   let isGone = true
   const mail = layout(() => <node component={Dialog} />)
   assets.addLayouts('prefabs', {
@@ -331,7 +331,7 @@ test('nobody waits for ever for a window whose layout does not come, but it open
   expect(windowOf(UIMailView).isOpen).toBe(true)
 })
 
-test('a window that went with its scene unnoticed opens again', async () => {
+test('a window that was destroyed with its scene can be opened again', async () => {
   ui.ShowWindow(UIMailView)
   await pass()
   await scenes.load('test')
@@ -339,7 +339,7 @@ test('a window that went with its scene unnoticed opens again', async () => {
   expect(windowOf(UIMailView).isOpen).toBe(true)
 })
 
-test('long frames are kept from the windows', async () => {
+test('windows are not updated in frames longer than 0.1 s', async () => {
   ui.ShowWindow(UIMailView)
   await pass()
   const { steps } = windowOf(UIMailView)

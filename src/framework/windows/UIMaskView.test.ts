@@ -9,7 +9,7 @@ import { UIManager } from './UIManager'
 import type { UIMaskView } from './UIMaskView'
 import { WindowID } from './WindowID'
 
-test('the mask stands over the windows while requests are open, and counts them as they come', async () => {
+test('the mask blocks touches until every request for it has been taken back', async () => {
   const game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
   const ui = UIManager.Instance

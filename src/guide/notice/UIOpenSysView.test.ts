@@ -4,7 +4,7 @@ import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import type { UIOpenSysView } from './UIOpenSysView'
 
-test('each part of the game is announced with its picture, and whoever asked hears that it was read', async () => {
+test('each new part of the game is announced with a picture, and closing the notice calls back', async () => {
   const game = await wholeGame()
   await game.until(() => game.isOpen(WindowID.UIMainView))
   const seen: unknown[] = []

@@ -36,7 +36,7 @@ async function show(isUserUpdateSkin: boolean) {
 
 const rows = (slot: (typeof roleSlots)[number]) => Object.values(ConfigManager.Instance.getDataList(slot)!)
 
-test('every hairstyle has room for every hat, and all of her is there from both sides', () => {
+test('there are pictures for every hairstyle with every hat and for all clothes, from front and back', () => {
   const missing: string[] = []
   const expectAll = (names: string[], outfit: Parameters<typeof picturesOf>[0], side: 'front' | 'back') => {
     const pictures = picturesOf(outfit, side)
@@ -72,7 +72,7 @@ test('every hairstyle has room for every hat, and all of her is there from both 
   expect(missing).toEqual([])
 })
 
-test('the heroine changes with the wardrobe, a copy wears what it is told', async () => {
+test('the heroine wears what is chosen in the wardrobe, a copy only what it is given', async () => {
   const hers = await show(true)
   const plain = (await hers.seen())('nz1/body')
   expect(plain).not.toBeNull()
@@ -108,7 +108,7 @@ test('the heroine changes with the wardrobe, a copy wears what it is told', asyn
   expect((await copy.seen())('nz1/head')).not.toBeNull()
 })
 
-test('a look is owned once, counted each time, and worn when it is owned', () => {
+test('only an owned look can be worn, and each time it is received is reported', () => {
   const sent = vi.spyOn(AnalyticsManager.Instance, 'sendEvent')
   const dots = vi.fn()
   EventMonitor.Instance.on(GameEvent.RefreshHeadFrameRed, dots, dots)
@@ -129,7 +129,7 @@ test('a look is owned once, counted each time, and worn when it is owned', () =>
   expect(wardrobe().isHavePoint()).toBe(false)
 })
 
-test('what she wears is still on after a restart, also of a record that lacks something', async () => {
+test('the heroine wears the same clothes after a restart, and incomplete records are completed', async () => {
   wardrobe().unlockSkinById('roleHead', 5)
   wardrobe().setCurrentRoleSkinById('roleHead', 5)
   await rulesOnly(player.storage)

@@ -28,7 +28,7 @@ async function press(): Promise<void> {
   await game.run(1)
 }
 
-test('clothes that come alone are put on at once; a second time the player only hears of them', async () => {
+test('clothes received alone are put on at once; a second time only the reward popup opens', async () => {
   const wardrobe = RoleSkinManager.Instance
   const changed = vi.fn()
   EventMonitor.Instance.on(GameEvent.ChangeRoleSkin, changed, changed)
@@ -55,7 +55,7 @@ test('clothes among other rewards wait in the wardrobe', () => {
 test.each([
   ['on this map', undefined, 1],
   ['on a map that has no area', 99, 0],
-])('the dialog of new furniture %s can be left', async (_name, map, times) => {
+])('the dialog for new furniture %s can be closed', async (_name, map, times) => {
   vi.spyOn(FurnitureSkinManager.Instance, 'getSkinWorldMapId').mockReturnValue(map)
   const { getDataByID } = ConfigManager.Instance
   vi.spyOn(ConfigManager.Instance, 'getDataByID').mockImplementation(((table: never, id: never) =>

@@ -42,7 +42,7 @@ const openPhoto = (photoId: number) =>
 const unlock = (photoId: number, UnlockedNum: number) =>
   Object.assign(PhotoManager.Instance.getPhotoDataByPhotoId(1, photoId)!, { UnlockedNum })
 
-test('each piece of a photo has its cuts towards the later ones', () => {
+test('each piece of a photo is cut only on the sides towards later pieces', () => {
   const cuts = (count: number, unlocked: number) => {
     const pieces = [...Array(unlocked).keys()].map(index => cutPiece(gridOf(count), index, 300))
     return [pieces.filter(({ lower }) => lower).length, pieces.filter(({ next }) => next).length]
@@ -98,7 +98,7 @@ test('the way to the album stays open for whoever has a whole photo', () => {
   expect(isAlbumOpen()).toBe(true)
 })
 
-test('the moment of a whole photo ends at a tap', async () => {
+test('a tap ends the celebration of a complete photo', async () => {
   unlock(1, 3)
   lay(1)
   const view = await openPhoto(1)
@@ -121,7 +121,7 @@ test('arrows lead as far as the first photo with pieces left', async () => {
   expect(arrows()).toEqual([false, true])
 })
 
-test('a conversation that a piece brings is kept at once, and leaves the mask of the game alone', async () => {
+test('a conversation started by a photo piece is saved at once, and leaves the touch mask in place', async () => {
   const talkId = Number(Object.keys(ConfigManager.Instance.getDataList('talk')!)[0])
   Object.assign(ConfigManager.Instance.getDataByID('photoDetails', 1)!, { talkId: [talkId] })
   lay(10)
@@ -132,7 +132,7 @@ test('a conversation that a piece brings is kept at once, and leaves the mask of
   expect(game.isOpen(WindowID.UIMaskView)).toBe(true)
 })
 
-test('a conversation that the end of the game cuts short is played with the next photo', async () => {
+test('a conversation cut short by closing the game is played again when a photo is opened', async () => {
   const album = PhotoManager.Instance
   const talkId = Number(Object.keys(ConfigManager.Instance.getDataList('talk')!)[0])
   album.setTalkId(1, talkId)

@@ -134,7 +134,7 @@ test('a picture that comes late stays away from a place that shows another item 
   expect(icon.frame).toBe(wanted)
 })
 
-test('a row for a whole chain takes on other chains, and its items pay, too', async () => {
+test('a chain row can be reused for another chain, and its items pay diamonds too', async () => {
   const [first, second, third] = ids as [number, number, number]
   await open({ [first]: Found.Claimed, [second]: Found.New })
   let row!: AtlasGroupItem

@@ -33,7 +33,7 @@ beforeEach(async () => {
   })
 })
 
-test('a building hands out acts, which follow the view and are kept; who gets none goes', async () => {
+test('a finished building gives the family new acts, which follow the view and are saved', async () => {
   const restarts = vi.fn()
   EventMonitor.Instance.on(GameEvent.DialogOrTaskStart, (_, why) => restarts(why), restarts)
   acts().setNpcMoveId(2001)

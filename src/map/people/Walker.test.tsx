@@ -10,7 +10,7 @@ import { HeadlessHost } from '../../host/headless'
 import { Walker } from './Walker'
 import { NpcId } from './who'
 
-test('the town waits for the pictures of those whom one sees, and not for those in other streets', async () => {
+test('the town waits only for the pictures of people in sight', async () => {
   setHost(new HeadlessHost())
   const files = diskFiles()
   const isNeverThere = { isReady: false, load: () => new Promise(() => {}) }

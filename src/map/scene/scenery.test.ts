@@ -34,7 +34,7 @@ function place(name: string, x = 375, y = 800): Node {
   return node
 }
 
-test('an animation of the map plays once it is there, and is there only while somebody can see it', async () => {
+test('a map animation plays once it has loaded, and is active only while in view', async () => {
   assets.use({
     json: async file =>
       file === 'gull.json'

@@ -42,7 +42,7 @@ beforeEach(async () => {
   })
 })
 
-test('a piece takes its items from the open board; too few change nothing', () => {
+test('unlocking a photo piece uses up items of the activity; with too few nothing changes', () => {
   lay(4)
   expect([album().unlockNewPhoto(1, 1), lying()]).toEqual([true, 1])
   expect([album().unlockNewPhoto(1, 1), lying()]).toEqual([false, 1])

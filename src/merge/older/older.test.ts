@@ -68,7 +68,7 @@ beforeEach(() => {
   UIManager.Instance.ShowTips = text => tips.push(text) as never
 })
 
-test('a producer gives what it draws for one charge, and only the last one changes it', () => {
+test('a producer gives one drop per charge, and changes or disappears only with its last one', () => {
   const coins = UserManager.Instance.getData().coin
   put(1001, 0)
   expect(tap(boards, 0, () => true)).toEqual({ kind: 'given', currency: 2 })
@@ -91,7 +91,7 @@ test('a producer gives what it draws for one charge, and only the last one chang
   expect(at(40)).toMatchObject({ storgeCount: 3, storgeTime: boards.now })
 })
 
-test('a self-dropper that was left alone fills all cells around it, and goes on owing its most', () => {
+test('a self-dropper left alone fills the free cells around it, and keeps its maximum in stock', () => {
   put(7001, centre)
   put(8001, 16)
   fill(16, 17, 25, 30)
@@ -113,7 +113,7 @@ test('a self-dropper that was left alone fills all cells around it, and goes on 
   ])
 })
 
-test('merging and cutting know the levels of the older cells', () => {
+test('equal items merge, and cutting an item gives two of the level below', () => {
   put(401, 0)
   put(401, 1, MergeItemStatus.Bubble)
   expect([mergeWith(boards, 0, 401), mergeWith(boards, 0, 402), mergeWith(boards, 1, 401)]).toMatchObject([
@@ -140,7 +140,7 @@ test.each([
   ['has one in a cobweb beside it', false, () => put(406, 1, MergeItemStatus.Trap)],
   ['has another beside it', true, () => put(405, 1)],
   ['has another in the warehouse', true, () => boards.getData().mergeDepot.push({ id: 405, timeStamp: 0 })],
-])('a precious piece that %s: sold is %s', (_case, isSold, more) => {
+])('a precious piece that %s can be sold: %s', (_case, isSold, more) => {
   const record = put(405, 0)
   more()
   const { coin } = UserManager.Instance.getData()
@@ -161,7 +161,7 @@ function show(cell: number): { item: MergeItem; panel: MergeInfoCtrl } {
   return { item, panel }
 }
 
-test('a chest stays locked while it opens, one at a time, and opens at once for a price', () => {
+test('a chest stays locked while it opens, one at a time, and can be opened at once', () => {
   const reports: unknown[][] = []
   AnalyticsManager.Instance.sendEvent = (...report) => reports.push(report) as never
   Object.assign(UserManager.Instance.getData(), { level: 5, lastGuidStepID: 20, diamond: 10 })
@@ -211,7 +211,7 @@ test('a sale can be taken back as long as the coins are there', () => {
   expect([at(0)?.id, UserManager.Instance.getData().coin, selected]).toEqual([405, 0, [[0]]])
 })
 
-test('the third tap within a second tells that the board is full', () => {
+test('the third of three quick taps tells that the board is full', () => {
   put(1002, 0)
   fill()
   StrengthManager.Instance.getData().strength = 10
@@ -224,7 +224,7 @@ test('the third tap within a second tells that the board is full', () => {
   ])
 })
 
-test('only what has a time as a bubble is enclosed: anything else would burst at once', () => {
+test('only items with a bubble time are put into a bubble; others would burst at once', () => {
   put(401, 0)
   put(9001, 1)
   for (const cell of [0, 1]) show(cell).item.setBubbleNode()

@@ -3,7 +3,7 @@ import { cellCount, findFreeCells } from './cells'
 
 const everywhere = () => true
 
-test('room is looked for ring by ring, never around the edge', () => {
+test('free cells are searched ring by ring, without wrapping around the edge', () => {
   expect(findFreeCells(everywhere, 31, 35, true, true)).toEqual([
     31, 30, 38, 24, 32, 37, 23, 39, 25, 29, 36, 22, 45, 46, 44, 17, 18, 16, 33, 40, 26, 43, 15, 47, 19, 28,
     35, 21, 42, 14, 52, 53, 51, 54, 50,

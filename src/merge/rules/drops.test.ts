@@ -70,32 +70,32 @@ beforeEach(() => {
 
 // What lies on cell 10, on cell 20, and what comes of the first on the second: freely, and during a guide.
 test.each<[string, [number, MergeItemStatus?], [number, MergeItemStatus?] | null, string, string?]>([
-  ['an empty cell', [1101], null, 'move', 'home'],
-  ['equal items', [1101], [1101], 'merge', 'merge'],
-  ['an equal one in a cobweb', [1101], [1101, Trap], 'merge', 'merge'],
-  ['an equal one in a box', [1101], [1101, Cover], 'home'],
-  ['an equal one in a bubble', [1101], [1101, Bubble], 'swap', 'home'],
-  ['a bubble on its equal', [1101, Bubble], [1101], 'swap', 'home'],
-  ['the top of a chain', [1106], [1106], 'swap', 'home'],
-  ['a merge that the tables lack', [1202], [1202], 'home'],
-  ['another item', [1101], [1102], 'swap', 'home'],
-  ['another one in a cobweb', [1101], [1102, Trap], 'home'],
-  ['partners', [1104], [1203], 'merge', 'merge'],
-  ['one with partners on a stranger', [1104], [1101], 'swap', 'swap'],
-  ['one with partners on a flowerpot', [1104], [39301], 'intoPot'],
+  ['on an empty cell', [1101], null, 'move', 'home'],
+  ['on an equal item', [1101], [1101], 'merge', 'merge'],
+  ['on an equal item in a cobweb', [1101], [1101, Trap], 'merge', 'merge'],
+  ['on an equal item in a box', [1101], [1101, Cover], 'home'],
+  ['on an equal item in a bubble', [1101], [1101, Bubble], 'swap', 'home'],
+  ['a bubble on an equal item', [1101, Bubble], [1101], 'swap', 'home'],
+  ['on an equal item at the top of its chain', [1106], [1106], 'swap', 'home'],
+  ['on an equal item when the tables lack the merge', [1202], [1202], 'home'],
+  ['on another item', [1101], [1102], 'swap', 'home'],
+  ['on another item in a cobweb', [1101], [1102, Trap], 'home'],
+  ['on an item that it combines with', [1104], [1203], 'merge', 'merge'],
+  ['a combinable item on one that it does not combine with', [1104], [1101], 'swap', 'swap'],
+  ['a combinable item on a flowerpot', [1104], [39301], 'intoPot'],
   ['a bubble on a flowerpot', [1101, Bubble], [39301], 'home'],
-  ['a container that wants it', [1101], [6001], 'intoContainer', 'intoContainer'],
-  ['a container that does not', [1106], [6001], 'swap', 'home'],
+  ['on a container that wants it', [1101], [6001], 'intoContainer', 'intoContainer'],
+  ['on a container that does not want it', [1106], [6001], 'swap', 'home'],
   ['a bubble on a container', [1101, Bubble], [6001], 'swap', 'home'],
-  ['a trash can', [1102], [6002], 'intoTrashCan', 'intoTrashCan'],
-  ['a trash can for another chain', [1201], [6002], 'swap', 'swap'],
+  ['on a trash can', [1102], [6002], 'intoTrashCan', 'intoTrashCan'],
+  ['on a trash can for another chain', [1201], [6002], 'swap', 'swap'],
   ['a charge card on a producer', [20901], [1001], 'charge', 'home'],
   ['a charge card on a plain item', [20901], [1101], 'swap', 'home'],
   ['a split card', [21001], [1104], 'split', 'home'],
   ['a split card on the lowest level', [21001], [1101], 'swap', 'home'],
   ['a copy card', [6003], [1103], 'copy', 'home'],
   ['a copy card on too high a level', [6003], [1105], 'swap', 'home'],
-])('dropped on %s', (_name, [id, state], target, freely, guided = freely) => {
+])('dropping an item: %s', (_name, [id, state], target, freely, guided = freely) => {
   put(10, id, state)
   if (target) put(20, ...target)
   const kinds = [false, true].map(isRunning => dropOn(merge.board, 10, 20, { ...noGuide, isRunning }).kind)
@@ -115,7 +115,7 @@ test('a running time machine merges with nothing, and keeps out of flowerpots', 
   ])
 })
 
-test('a flowerpot moves whole: what is in its way goes where it was, held things and edges refuse it', () => {
+test('a flowerpot moves as a whole and swaps with what is in its way, except held items and edges', () => {
   put(10, 39301)
   put(24, 1101)
   put(31, 39301)
@@ -160,7 +160,7 @@ test('nothing is taken for what can not be made', () => {
   expect(merge.getMergeMainData()).toEqual(before)
 })
 
-test('a flowerpot out of a merge or a producer takes two free cells, else it waits', () => {
+test('a flowerpot from a merge waits in the queue when there are no two free cells for it', () => {
   put(30, 1301)
   put(31, 1301)
   fill()
@@ -183,9 +183,9 @@ test('cards: a split makes two of the level below, a copy lands beside, and both
 })
 
 test.each([
-  ['a full one holds more than it could by itself', 1, 8, 0, 13],
-  ['an empty one works at once, though with less than it waits for', 1, 0, 0, 5],
-  ['what has come back in half a refill counts', 3, 0, 30, 21],
+  ['a full producer holds more than its usual limit', 1, 8, 0, 13],
+  ['an empty producer works at once, even below its usual minimum', 1, 0, 0, 5],
+  ['the part of a refill that has already passed counts', 3, 0, 30, 21],
 ])('a charge card: %s', (_name, level, stock, waited, expected) => {
   put(1, 1005)
   put(2, 20900 + level)
@@ -196,7 +196,7 @@ test.each([
   expect(tapProducer(merge, 1, pay).kind).toBe('produced')
 })
 
-test('a full container turns into its prize, a full trash can leaves it beside', () => {
+test('a full container turns into its prize; a full trash can disappears and leaves one beside it', () => {
   put(20, 6001)
   put(1, 1101)
   put(2, 1102)
@@ -239,7 +239,7 @@ test('two things in a flowerpot become its product in either order, or come out 
   expect(merge.getMergeMainData(20)).toMatchObject({ id: 39301, extra: { inputProp: [] } })
 })
 
-test('a producer: one charge a tap, a wait when empty, and what is left of those that do not last', () => {
+test('a tap uses one charge; an empty producer waits, disappears or turns into another item', () => {
   for (const id of [1001, 1002, 1003, 1004]) put(id - 1000, id)
   const tap = (cell: number) => {
     const result = tapProducer(merge, cell, pay)

@@ -39,7 +39,7 @@ beforeEach(() => {
   boards = MergeManager.Instance
 })
 
-test('an empty producer rests for its whole refill, whose price falls, and then holds its charges', () => {
+test('an empty producer waits for its whole refill, and skipping the wait gets cheaper over time', () => {
   put(1001, 0)
   expect(timer(0)).toMatchObject({ total: 1200, elapsed: 0, diamonds: 10, isFast: false })
   host.advance(600 * second)
@@ -52,7 +52,7 @@ test('an empty producer rests for its whole refill, whose price falls, and then 
   expect(timer(0)).toBeUndefined()
 })
 
-test('a countdown that was paid for ends at once and keeps the time behind it', () => {
+test('shortening the countdown of a chest lowers its price, until the chest is open', () => {
   put(4801, 0)
   expect(timer(0)).toBeUndefined()
   boards.unlockTreasureChest(0)
@@ -65,7 +65,7 @@ test('a countdown that was paid for ends at once and keeps the time behind it', 
   expect(boards.board.at(0)!.state).toBeUndefined()
 })
 
-test('a bubble bursts into what is left of it', () => {
+test('a bubble bursts into its leftover item, or into nothing', () => {
   put(9001, 5, MergeItemStatus.Bubble)
   put(9002, 6, MergeItemStatus.Bubble)
   host.advance(59 * second)
@@ -92,7 +92,7 @@ test('an hourglass moves everything that runs by the clock, but no bubble', () =
   expect(boards.board.at(0)).toBeNull()
 })
 
-test('time passes twice as fast beside a time machine, once and not again after a restart', () => {
+test('time passes twice as fast beside a time machine, and a restart does not count it again', () => {
   put(1001, 8)
   put(21401, 9)
   put(21402, 16)
@@ -117,7 +117,7 @@ test('time passes twice as fast beside a time machine, once and not again after 
   expect(timer(60)!.elapsed).toBe(510)
 })
 
-test('what changes places with a moved thing keeps what a machine has given it', () => {
+test('an item that is swapped away keeps the time it gained from a time machine', () => {
   put(1001, 8)
   put(21401, 9)
   put(1101, 60)
@@ -127,7 +127,7 @@ test('what changes places with a moved thing keeps what a machine has given it',
   expect(timer(60)!.elapsed).toBe(200)
 })
 
-test('a machine that comes to an item helps from then on, and what it gave stays when it goes', () => {
+test('a time machine helps only while it is beside an item, and the time gained stays', () => {
   put(1001, 0)
   put(21401, 60)
   boards.recordAccelerateStartTime(60)
@@ -140,7 +140,7 @@ test('a machine that comes to an item helps from then on, and what it gave stays
   expect(timer(0)!.elapsed).toBe(300)
 })
 
-test('what a machine gives goes into the warehouse, and begins with the countdown, not before', () => {
+test('the warehouse keeps time gained from a machine; a chest gains none before its countdown', () => {
   put(1001, 0)
   put(4801, 2)
   put(21401, 1)
@@ -154,7 +154,7 @@ test('what a machine gives goes into the warehouse, and begins with the countdow
   expect([timer(40)!.elapsed, timer(2)!.elapsed]).toEqual([200, 200])
 })
 
-test('a machine stops after its hours', () => {
+test('a time machine stops after two hours', () => {
   put(7001, 0)
   put(21401, 1)
   boards.recordAccelerateStartTime(1)
@@ -177,7 +177,7 @@ test('a self-dropper drops what it owes into cells that touch it, and keeps the 
   expect(timer(0)!.elapsed).toBeCloseTo(100)
 })
 
-test('a long absence owes no more than it can hold; a transforming one changes once all has fallen', () => {
+test('after a long absence a self-dropper drops its maximum, and one that transforms does so last', () => {
   put(7001, 24)
   put(7002, 40)
   host.advance(24 * hour * second)

@@ -82,7 +82,7 @@ test('each item comes with what can be done with it, and the text ends before th
   expect([offers(), bar.dec.text, bar.icon.frame]).toEqual([{}, '点击道具查看详情', null])
 })
 
-test('the only piece of the highest level stays in the chains that a player needs', async () => {
+test('in chains the player needs, the only item of the highest level cannot be sold', async () => {
   const isForSale = async (...items: Item[]) => {
     await lay(...items)
     return 'sellBtn' in offers()
@@ -94,7 +94,7 @@ test('the only piece of the highest level stays in the chains that a player need
   expect(await isForSale({ id: 1003 }, { id: 1004 })).toBe(true)
 })
 
-test('free times first: three for producers of beginners, two for each chain of chests', async () => {
+test('the first waits can be skipped for free: some of producers, two of each chain of chests', async () => {
   Object.assign(user().getData(), { level: 3, unlockFree: 1 })
   await lay(cooling(1005))
   expect([offers(), bar.countdown.node.parent!.active]).toEqual([{ accDiamondBtn: '免费' }, false])
@@ -112,7 +112,7 @@ test('free times first: three for producers of beginners, two for each chain of 
   expect(user().getDiamond()).toBeLessThan(100)
 })
 
-test('a chest begins to open; a second one has to wait and counts for nothing', async () => {
+test('while one chest is opening, a second one can neither start nor count for a task', async () => {
   const record = vi.spyOn(SevenDayHappyManager.Instance, 'taskRecord')
   await lay({ id: 4802, state: MergeItemStatus.Lock }, { id: 4803, state: MergeItemStatus.Lock })
   player.game.tap(bar.unlockBtn.node)
@@ -156,7 +156,7 @@ test('a bubble opens for its diamonds, and bursts in its time without them', asy
   expect(at(cell)?.id).not.toBe(1206)
 })
 
-test('a payment that comes when its item has gone goes back, and spares what lies there now', async () => {
+test('diamonds paid for an item that is gone are returned, and the new item there is spared', async () => {
   await lay(cooling(1005))
   let pay = () => {}
   const useDiamond = user().useDiamond.bind(user())
@@ -190,7 +190,7 @@ test('a sale can be taken back until another item is looked at', async () => {
   expect(offers()).toEqual({ sellBtn: '+4' })
 })
 
-test('a sale taken back without room on the board waits beside it', async () => {
+test('an item whose sale is undone waits in the queue if the board is full', async () => {
   await lay(...Array.from({ length: 53 }, () => ({ id: 1104 })))
   const { board } = MergeManager.Instance
   for (let other = 0; other < cell; other++) board.set(other, { id: 1101, timeStamp: 0 })
@@ -200,7 +200,7 @@ test('a sale taken back without room on the board waits beside it', async () => 
   expect([MergeManager.Instance.getMergeCache(), at(cell)!.id, bar.index]).toEqual([[1104], 1102, -1])
 })
 
-test('something rare is sold after a question, once, and never what has taken its place', async () => {
+test('selling a rare item asks first, sells it once, and never sells what has taken its place', async () => {
   const ask = async () => {
     player.game.tap(bar.sellBtn.node)
     await player.game.run(0.5)
@@ -227,7 +227,7 @@ test('something rare is sold after a question, once, and never what has taken it
   expect([at(cell)?.id, user().getCoin()]).toEqual([1110, 107])
 })
 
-test('a touch on the bar shows the chain of the item, one on a wanted thing that of the thing', async () => {
+test('tapping the item, or something it wants, opens the merge chain of what was tapped', async () => {
   const open = vi.spyOn(UIManager.Instance, 'ShowWindow').mockReturnValue()
   const pack = [
     1,
@@ -252,7 +252,7 @@ test('a touch on the bar shows the chain of the item, one on a wanted thing that
   expect(open).toHaveBeenCalledTimes(2)
 })
 
-test('the guide explains a first wait, and goes once it is over; a chest takes the main guide on', async () => {
+test('a hint explains the first wait until it ends; unlocking a chest continues the main guide', async () => {
   const guide = vi.spyOn(GuideManager.Instance, 'show').mockReturnValue()
   user().getData().activityGuidStep = {}
   await lay({ ...cooling(1005) })

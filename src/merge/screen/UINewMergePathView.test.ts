@@ -58,7 +58,7 @@ test('known levels and the one that was asked for are shown, the others are lock
   expect(window.dropFloating.active).toBe(false)
 })
 
-test('a level of goods tells about itself beside its row until the next touch', async () => {
+test('tapping a level of a chain shows its details beside the row until the next tap', async () => {
   const window = await open(1907)
   const { pathScrollList: list, dropFloating: panel } = window
   const text = (name: string) => panel.child(name)!.getComponent(Label)!.text
@@ -99,7 +99,7 @@ test('a level of a producer tells what it drops; a drop and a source open their 
   expect(UIManager.Instance.FindWindow<UINewMergePathView>(WindowID.UINewMergePathView)!.propId).toBe(1004)
 })
 
-test('goods of a festival tell what gives them, and that tells its drops', async () => {
+test('a festival item lists its producer, and that producer has no source', async () => {
   expect([(await open(32205)).gainList, (await open(32103)).gainList]).toEqual([[32103], []])
 })
 
@@ -113,13 +113,13 @@ test('a source that is no item has a picture of its own and does nothing', async
   expect(game.isOpen(WindowID.UINewMergePathView)).toBe(true)
 })
 
-test('producers of two chains keep their drops to themselves', async () => {
+test('producers of some chains do not show what they drop', async () => {
   for (const id of [1004, 1005]) change('prop', id, { itemGroup: 43 })
   const { pathScrollList: list } = await open(1004)
   expect(shown(list, 'hasDrop')).toEqual([])
 })
 
-test('two items that make another one stand below it; the first pair counts', async () => {
+test('the two items that combine into an item are shown below it; the first pair counts', async () => {
   const config = ConfigManager.Instance
   const tables = {
     drop: readTable('drop', { 1: { type: 5, propId: 2303 }, 17152: { type: 5, propId: 1105 } }),
@@ -146,7 +146,7 @@ test('two items that make another one stand below it; the first pair counts', as
   expect(await recipe(42801)).toEqual(['42801', '42704', '1105'])
 })
 
-test('without an item it closes at once; an unknown one leaves it empty', async () => {
+test('the chain window closes at once without an item, and stays empty for an unknown one', async () => {
   expect(await open()).toBeNull()
   const error = vi.spyOn(console, 'error').mockImplementation(() => {})
   const window = await open(99_999)
@@ -157,7 +157,7 @@ test('without an item it closes at once; an unknown one leaves it empty', async 
   expect(game.isOpen(WindowID.UINewMergePathView)).toBe(false)
 })
 
-test('the guide speaks of the chain of one flower, on the main board and until it has done so', async () => {
+test('the guide explains the chain of one flower, once and only on the main board', async () => {
   const guide = vi.spyOn(GuideManager.Instance, 'show').mockReturnValue()
   const user = UserManager.Instance
   for (const [id, type, mark] of [
@@ -173,7 +173,7 @@ test('the guide speaks of the chain of one flower, on the main board and until i
   expect(guide.mock.calls).toEqual([[{ step: 37 }]])
 })
 
-test('that guide lights up where the flower comes from', async () => {
+test('the guide for the flower highlights its source', async () => {
   UserManager.Instance.setEnterMergeType(MergeType.Common)
   const { gainScrollList } = await open(1402)
   await game.run(1)

@@ -92,21 +92,21 @@ test('what can be finished comes first, what waits for a level last, and orders 
   expect([window.ticketNum.text, list.numItems]).toEqual(['25', [2, 2, 3]])
 })
 
-test('of higher levels two tasks are shown, and all others of the last one', async () => {
+test('two locked tasks are shown, plus any others of the same level as the second', async () => {
   const locked = async (...levels: number[]) =>
     (await open(levels.map(needLevel => ({ needLevel })))).scrollView.numItems[2]
   expect(await locked(12, 15, 15)).toBe(3)
   expect(await locked(12, 15, 18)).toBe(2)
 })
 
-test('a short list is there whole, a long one scrolls', async () => {
+test('a short list fits without scrolling, a long one scrolls', async () => {
   const hidden = async (count: number) =>
     (await open(Array(count).fill({ ticket: 30 }))).scrollView.getComponent(ScrollView)!.maxOffset.y
   expect([await hidden(1), await hidden(5)]).toEqual([0, 0])
   expect(await hidden(9)).toBeGreaterThan(0)
 })
 
-test('each task leads to its star, from wherever the list was opened', async () => {
+test('each task leads to its place on the map, wherever the list was opened', async () => {
   const areas = { 1: { id: 1, mapFileId: 1 }, 7: { id: 7, mapFileId: 2 } }
   const real = ConfigManager.Instance.getDataList.bind(ConfigManager.Instance)
   vi.spyOn(ConfigManager.Instance, 'getDataList').mockImplementation(
@@ -147,7 +147,7 @@ test('each task leads to its star, from wherever the list was opened', async () 
   expect(WorldMapManager.Instance.getCurrentMapId()).toBe(2)
 })
 
-test('a task without a picture of its own shows what it builds, or else what stands for all', async () => {
+test('a task without its own picture shows what it builds, or else a default picture', async () => {
   vi.spyOn(MapManager.Instance, 'getCurrentMapData').mockImplementation(id =>
     id === 5 ? { id, itemId: 'fountain', arenaView: 0 } : undefined,
   )

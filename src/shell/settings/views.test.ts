@@ -49,7 +49,7 @@ async function open<T extends UIBase>(id: WindowID, data?: PayloadOf<WindowID>):
   return find<T>(id)!
 }
 
-test('the switches of the settings follow the sound, also the next time', async () => {
+test('the sound switches in the settings keep their state when reopened', async () => {
   const settings = await open<UINewSettingView>(WindowID.UINewSettingView)
   const { musicSwitch, effectSwitch } = settings
   const isOn = () => [musicSwitch, effectSwitch].map(one => one.node.child('open')!.active)
@@ -92,7 +92,7 @@ test('the test mode takes twelve quick taps on the hidden place', async () => {
   expect([AppUtils.isTest, tips]).toEqual([true, ['测试打开']])
 })
 
-test('a release that shares a server has no hidden place', async () => {
+test('a release without developer hooks has no hidden spot for test mode', async () => {
   AppUtils.hasDevHooks = false
   const { testNode } = await open<UINewSettingView>(WindowID.UINewSettingView)
   expect(testNode.node.active).toBe(false)
@@ -136,7 +136,7 @@ test('clearing the save brings it back to its beginning, without a restart', asy
   expect(game.host.restarts).toBe(0)
 })
 
-test('a ban counts down, and ends with a new start', async () => {
+test('a ban counts down, and the game restarts when it ends', async () => {
   const end = new Date(game.host.now() + (2 * 24 + 5) * 3_600_000 + 59_000)
   const data = { timeArr: TimeUtils.moment(end), nextStr: '3' }
   const { cdTime, m_desc } = await open<UIBanView>(WindowID.UIBanView, data)
@@ -174,7 +174,7 @@ test('nobody passes the statement without consent, which is remembered', async (
   expect([show.mock.calls, find(WindowID.UIStatementView)]).toEqual([[[WindowID.UILoading]], null])
 })
 
-test('hosts with a refusal ask for the privacy agreement first, until it is given', async () => {
+test('on hosts where players can refuse, the privacy agreement opens until it is accepted', async () => {
   AppUtils.channalID = ChannalID.WX
   const { refuse, confirm, toggleRow } = await open<UIStatementView>(WindowID.UIStatementView)
   expect([refuse.node.active, toggleRow.active, confirm.node.width]).toEqual([true, false, 247])
@@ -188,7 +188,7 @@ test('hosts with a refusal ask for the privacy agreement first, until it is give
   expect(game.host.exits).toBe(1)
 })
 
-test('the policy of the QQ build: consent is kept, and only the second answer leaves the game', async () => {
+test('the QQ build remembers consent to the policy, and asks before a refusal exits the game', async () => {
   AppUtils.channalID = ChannalID.QQ
   const exit = vi.spyOn(PlatAdaptorManager.Instance, 'exit').mockReturnValue()
   PlatAdaptorManager.Instance.setAppPlatAdaptor()
@@ -224,7 +224,7 @@ test('the policy of the QQ build: consent is kept, and only the second answer le
   ])
 })
 
-test('of a name and an identity number only the result is stored', async () => {
+test('the real-name check stores only its result, never the name or identity number', async () => {
   const window = await open<UIRealNameAuth>(WindowID.UIRealNameAuth)
   window.codeEdit.text = '11010519491231002X'
   window.onConfirmClick()
@@ -236,7 +236,7 @@ test('of a name and an identity number only the result is stored', async () => {
   expect(stored).not.toMatch(/张三|19491231/)
 })
 
-test('the terms promise a copy on the server and a service only where there are such', () => {
+test('the terms mention a server copy and customer service only where they exist', () => {
   const promises = /服务器|客服|[{}]/
   expect(privacyTerms()).not.toMatch(promises)
   AppUtils.isEnableRemoteSave = true
@@ -244,7 +244,7 @@ test('the terms promise a copy on the server and a service only where there are 
   expect(privacyTerms()).toMatch(/服务器.*客服/s)
 })
 
-test('a way leads to the club of the players, and texts speak of it, only where there is one', async () => {
+test('the player club appears on the map and in texts only where there is one', async () => {
   const isOnMap = () => mapEntries('top').some(({ key }) => key === 'playerClubBtn')
   const ask = async () => {
     goTo(TaskEnum.GetGoodFriendGift)

@@ -81,7 +81,7 @@ beforeEach(() => {
 
 // Weekly cards
 
-test('a card that is bought on its fourth day pays four days at once, each a single time', () => {
+test('a weekly card bought on its fourth day has four days to claim, each once', () => {
   const cards = WeeklyCardManager.Instance
   const dots = () => [0, 1, 2, 3, 4, 5, 6].filter(n => cards.getDailyRedPoint(1, n))
   host.advance(3 * day + hour)
@@ -116,7 +116,7 @@ test('a card ends after seven days to the ms; then the next one is on sale, or n
 test.each([
   ['after its week', 0],
   ['in its last hour', 3_599_000],
-])('a card that comes %s pays all its days at once', (_when, left) => {
+])('a weekly card whose payment arrives %s pays all its days at once', (_when, left) => {
   host.advance(7 * day - left)
   const before = owned()
   expect(WeeklyCardManager.Instance.RMBCostCallBack(1)).toBe(true)
@@ -126,7 +126,7 @@ test.each([
 
 // The growth fund
 
-test('the fund pays each rung once it is bought and reached', () => {
+test('the growth fund pays each level reward once, after the fund is bought and the level reached', () => {
   const fund = GrowthfundManager.Instance
   const user = UserManager.Instance
   user.getData().level = 2
@@ -153,12 +153,12 @@ test('the fund pays each rung once it is bought and reached', () => {
 // Loop shops
 
 const chains: [shop: number, range: string, order: number[]][] = [
-  [1, 'none', [1, 2, 3, -1]],
-  [2, 'of two', [1, 2, 3, 4, 3, 4, 3]],
-  [3, 'to the end', [1, 2, 3, 4, 5, 6, 1, 2]],
-  [4, 'of one, which goes to the end', [1, 2, 3, 4, 5, 6, 1]],
+  [1, 'ends after its last reward', [1, 2, 3, -1]],
+  [2, 'repeats the two rewards of its range', [1, 2, 3, 4, 3, 4, 3]],
+  [3, 'with a range up to the last reward starts over from the first', [1, 2, 3, 4, 5, 6, 1, 2]],
+  [4, 'with a range of one reward runs to the end and starts over', [1, 2, 3, 4, 5, 6, 1]],
 ]
-test.each(chains)('the rewards of shop %i with a range %s', (shop, _range, order) => {
+test.each(chains)('loop shop %i %s', (shop, _range, order) => {
   const loop = LoopShopManager.Instance
   const taken = [loop.getCurAwardId(shop)!]
   while (taken.length < order.length) {
@@ -169,7 +169,7 @@ test.each(chains)('the rewards of shop %i with a range %s', (shop, _range, order
   expect(owned()).toBe(188 + 10 * (order.length - 1))
 })
 
-test('what comes next in a chain is told ahead, without a thing twice', () => {
+test('the next rewards of a loop shop are known ahead, without repeats', () => {
   const next = (shop: number, id: number, count = 2) =>
     LoopShopManager.Instance.getNextAwardid(shop, id, count)
   expect([next(1, 101), next(1, 103), next(2, 204), next(2, 203), next(2, 202)]).toEqual([
@@ -243,7 +243,7 @@ test('videos count towards their reward, also over a restart; without videos dia
   expect([UserManager.Instance.getDiamond(), owned()]).toEqual([20, 208])
 })
 
-test('money that comes late brings its own reward, and moves the chain only if that waits for it', () => {
+test('a late payment brings the reward it was for, and advances the chain only if that was next', () => {
   const loop = LoopShopManager.Instance
   const pay = (alterAwardid: number) =>
     deliver({ gives: { sale: 'loopShop', about: { alterId: 1, alterAwardid } }, reason: 'test' })

@@ -53,7 +53,7 @@ async function collect(): Promise<void> {
   await game.run(1)
 }
 
-test('the map leads to what a player of this level can have, and says what waits there', async () => {
+test('the map shows an entry for each offer open at this level, and marks what waits there', async () => {
   const entries = () =>
     mapEntries('left').map(({ key, isDue, isNew }) => key + (isDue ? '!' : isNew ? '?' : ''))
   expect(entries()).toEqual(['loopShop1!'])
@@ -77,7 +77,7 @@ test('the map leads to what a player of this level can have, and says what waits
   expect(entries()).toEqual(['fund', 'loopShop1', 'weeklyCard'])
 })
 
-test('a weekly card is bought and pays its days; those to come are locked', async () => {
+test('a weekly card, once bought, pays for the days so far; later days are locked', async () => {
   const window = await open<UIWeeklyCardView>(WindowID.UIWeeklyCardView)
   expect([window.sale.active, window.payBtn.text, window.time.text]).toEqual([
     true,
@@ -95,7 +95,7 @@ test('a weekly card is bought and pays its days; those to come are locked', asyn
   expect(window.days.filter(({ dot }) => dot.active).map(({ day }) => day)).toEqual([1, 3, 4])
 })
 
-test('whoever the row of a weekly card names stands in its window, and is seen', async () => {
+test('the weekly card window shows the character that its table row names', async () => {
   const cards = WeeklyCardManager.Instance
   cards.cardOf(cards.getCurrentWeeklyId())!.spinePrefab = 'prefabs/npc/model_nanzhu'
   const { character } = await open<UIWeeklyCardView>(WindowID.UIWeeklyCardView)
@@ -104,7 +104,7 @@ test('whoever the row of a weekly card names stands in its window, and is seen',
   expect([animation, loop, isSeen]).toEqual(['model_nanzhu1_idle', true, true])
 })
 
-test('the fund shows the way up; once it is bought its rungs can be claimed', async () => {
+test('the growth fund shows the levels reached; once bought, their rewards can be claimed', async () => {
   UserManager.Instance.getData().level = 9
   const window = await open<UIGrowthFundView>(WindowID.UIGrowthfundView)
   const rung = (index: number) => window.list.getItemRootComponet(GrowthFundItem, index)!
@@ -164,7 +164,7 @@ test('a point shop sells what its open tier holds, and never what the player has
   expect(seen()).toEqual([80, '2/31'])
 })
 
-test('the shop of a Christmas past names its tiers itself, and closes without an id', async () => {
+test('the old Christmas shop has its own tier titles, and closes without a window id', async () => {
   const layout = await new Promise<Prefab | null>(done =>
     LoaderManager.Instance.loadAsset('prefabs', 'prefabs/ui/UIChrismasActiveShopView', Prefab, done),
   )

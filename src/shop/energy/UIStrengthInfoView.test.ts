@@ -52,7 +52,7 @@ test('energy costs twice as much each time, up to five times a day', async () =>
   expect(window.diamondBtn.text).toBe('x10')
 })
 
-test('no more energy is sold than the share of the day, whoever asks', async () => {
+test('energy is sold at most five times a day for diamonds and five times for videos', async () => {
   UserManager.Instance.addDiamond(5000)
   for (const offer of [EnergyOffer.Diamonds, EnergyOffer.Video]) {
     const outcomes: Outcome[] = []
@@ -98,7 +98,7 @@ test('a video that ends when the window has gone still pays; the last one takes 
   expect([energy(), window.videoOffer.active]).toEqual([before + 200, false])
 })
 
-test('who still taps a producer when the window comes buys nothing by that', async () => {
+test('a tap meant for a producer buys nothing when the energy window opens over it', async () => {
   UIManager.Instance.ShowWindow(WindowID.UIStrengthInfoView, 'get')
   await game.until(() => game.isOpen(WindowID.UIStrengthInfoView))
   const owned = UserManager.Instance.getDiamond()
@@ -110,7 +110,7 @@ test('who still taps a producer when the window comes buys nothing by that', asy
   expect(UserManager.Instance.getDiamond()).toBeLessThan(owned)
 })
 
-test('the hint on the main board comes once in a life, when there is no energy', async () => {
+test('the energy hint appears only once ever, and only when no energy is left', async () => {
   const guide = vi.spyOn(GuideManager.Instance, 'show').mockReturnValue()
   const left = vi.spyOn(StrengthManager.Instance, 'getStrength').mockReturnValue(119)
   UserManager.Instance.getData().activityGuidStep = {}

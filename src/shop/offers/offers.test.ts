@@ -59,7 +59,7 @@ beforeEach(() => {
   vi.restoreAllMocks()
 })
 
-test('a gift for videos counts them over its closing, and goes when its time is over', async () => {
+test('a gift for videos keeps its count when reopened, and closes when its time is up', async () => {
   await start(false)
   gifts().getData().levelBag[levelGift] = game.host.now()
   gifts().showLevelGift(levelGift)
@@ -95,7 +95,7 @@ test('a gift for videos counts them over its closing, and goes when its time is 
   expect([game.isOpen(WindowID.UILevelGiftBagView), then.mock.calls.length]).toEqual([false, 0])
 })
 
-test('whoever taps on as a gift opens neither buys it nor sends it away', async () => {
+test('taps that go on while a gift window opens neither buy the gift nor close it', async () => {
   await start(false)
   const watch = vi.spyOn(gifts(), 'playVedioShow').mockReturnValue()
   gifts().isShowTypeGiftPanel('strengthBag', () => {})
@@ -127,7 +127,7 @@ test('a second tap on the cross of a window buys nothing from the gift that open
   expect(buy()).toBe(1)
 })
 
-test('offers below the energy window cover that, but not the gift for missing diamonds', async () => {
+test('offers open above the energy window, and the gift for missing diamonds above them', async () => {
   await start(true)
   ui().ShowWindow(WindowID.UIStrengthInfoView, 'get')
   await opened(WindowID.UIOpenScreenGiftView)
@@ -158,7 +158,7 @@ test('the map shows what is on offer for as long as it is', async () => {
   expect(entries()).toHaveLength(2)
 })
 
-test('a group that was bought for life is gone, and the others keep their places', async () => {
+test('a group that can be bought only once ever disappears, and the others keep their places', async () => {
   await start(true)
   shop().setLifeTimes(12001, 1)
   const callFunc = vi.fn()
@@ -187,7 +187,7 @@ test('a group that was bought for life is gone, and the others keep their places
   expect(callFunc).toHaveBeenCalledOnce()
 })
 
-test('gifts below each other sell the first of their groups; a hidden one is left out', async () => {
+test('the gift list sells the first group of each gift, and leaves out hidden gifts', async () => {
   await start(false)
   const rows = ConfigManager.Instance.getDataList('showLB')!
   for (const id of [101, 102, 103]) rows[id] = { ...rows[12002]!, id, isShow: id === 102 ? 1 : 0 }
@@ -342,7 +342,7 @@ test.each<[name: string, id: WindowID, data: () => unknown, order: () => Order]>
     () => ({ MLAId: openPass() }),
     () => oneTimeOrder('MLAPay', { MLAId: openPass(), gearType: MLAGear.Gear30 }),
   ],
-])('%s says that it is being paid, and its price again when nothing has come', async (...kind) => {
+])('%s shows that its payment is pending, and its price again if no money came', async (...kind) => {
   const [, id, data, order] = kind
   await start(true, new HeadlessHost(undefined, Date.now()))
   AppUtils.isEnableRemoteSave = true

@@ -43,7 +43,7 @@ function shelf(window: UINewShopPanelView, title: string): UIShopBagItem {
 }
 const cells = ({ content1 }: UIShopBagItem) => content1.getComponentsInChildren(UIShopItem)
 
-test('it shows the shelves of its place, first the one that the player has come for', async () => {
+test('the shop shows the shelves of its place, scrolled to the one that was asked for', async () => {
   RedManager.Instance.updateRedTag('ShopRed')
   const window = await open(2)
   expect(window.list.offset.y).toBeGreaterThan(1000)
@@ -63,7 +63,7 @@ test('it shows the shelves of its place, first the one that the player has come 
   expect(bar.node.zIndex).toBe(bar.UIType)
 })
 
-test('the second of two purchases takes price and button away, and more taps change nothing', async () => {
+test('goods show as sold out after the second of two purchases, and more taps change nothing', async () => {
   const window = await open(3)
   const chest = cells(shelf(window, '超值宝箱'))[0]!
   const words = () => chest.btnBuy!.words.text
@@ -80,7 +80,7 @@ test('the second of two purchases takes price and button away, and more taps cha
   expect(words()).toBe('10')
 })
 
-test('a shelf that was out of sight when its goods were sold shows it when it is back', async () => {
+test('goods that sold out while scrolled out of sight show it when scrolled back', async () => {
   const window = await open(3)
   const chest = () => cells(shelf(window, '超值宝箱'))[0]!
   const { btnBuy } = chest()
@@ -104,7 +104,7 @@ test('a tap beside the shop closes it', async () => {
   expect(game.isOpen(WindowID.UINewShopPanelView)).toBe(false)
 })
 
-test('a choice is made beside the goods; without one nothing is bought', async () => {
+test('a gift with a choice can be bought only after an item is picked', async () => {
   const tips = vi.spyOn(UIManager.Instance, 'ShowTips').mockReturnValue()
   shop().getData().shopVedioTime[ShopType.SelectGift] = [0, 3]
   const window = await open(1)
@@ -129,7 +129,7 @@ test('a choice is made beside the goods; without one nothing is bought', async (
   expect(MergeManager.Instance.getMergeCache()).toContain(21001)
 })
 
-test('other goods are drawn three times a day for diamonds, and then no more', async () => {
+test('limited-time goods can be redrawn for diamonds three times a day, and no more', async () => {
   const window = await open(1)
   window.list.scrollTo({ y: 1000 })
   await game.run(0.1)

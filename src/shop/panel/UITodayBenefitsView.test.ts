@@ -67,7 +67,7 @@ test('badges count what is left, but not what is sold out or never ends', async 
   expect(seen).toEqual(['1', ''])
 })
 
-test('the shop for looks scrolls to a shelf that is asked for, and closes by itself', async () => {
+test('the shop for looks scrolls to a shelf that is asked for, and its close button works', async () => {
   const window = await open<UISkinShopView>(
     WindowID.UISkinShopView,
     DailyBuy,

@@ -99,7 +99,7 @@ async function comeBack() {
   await player.wait(0)
 }
 
-test('what is paid is delivered once, and told to all who count it', async () => {
+test('a paid order is delivered and counted only once', async () => {
   await start()
   const before = coins()
   expect([PayManager.Instance.judgeIsFirst(product), UserManager.Instance.checkIsPay()]).toEqual([
@@ -126,7 +126,7 @@ const courses: Record<PaymentCourse, [state: PayOrderState, isToldFailed: boolea
   refuse: [Unpaid, true],
   never: [Unpaid, true],
 }
-test.each(Object.entries(courses))('with payments that go "%s"', async (course, [state, isToldFailed]) => {
+test.each(Object.entries(courses))('delivered once or failed: %s', async (course, [state, isToldFailed]) => {
   for (const isIos of [false, true]) {
     for (const chat of isIos ? [0, 1] : [0]) {
       query = `player=payer-${++players}`
@@ -146,7 +146,7 @@ test.each(Object.entries(courses))('with payments that go "%s"', async (course, 
   }
 })
 
-test('who clears the game while the host asks for the money can buy afterwards', async () => {
+test('a player who clears the save while the host asks for money can still buy afterwards', async () => {
   await start()
   player.screen.sendsCards = false
   buy(100)
@@ -159,7 +159,7 @@ test('who clears the game while the host asks for the money can buy afterwards',
   expect(states()).toEqual([Unpaid])
 })
 
-test('who goes back at the host pays nothing, and is told so at once', async () => {
+test('a player who cancels at the host pays nothing, and the purchase fails at once', async () => {
   await start()
   player.screen.sendsCards = false
   const done = buy(100)
@@ -176,7 +176,7 @@ test('who goes back at the host pays nothing, and is told so at once', async () 
   expect(events('pay_fail').at(-1)).toMatchObject({ fail_reason: '用户点击取消' })
 })
 
-test('each road that is closed is reported by its own name', async () => {
+test('each payment method that fails is reported under its own name', async () => {
   await start()
   SettingUtils.isUseconversationView = 0
   const runtime = player.host.runtime!
@@ -190,7 +190,7 @@ test('each road that is closed is reported by its own name', async () => {
   ])
 })
 
-test('what was paid at the host is charged in the end, by the next start at the latest', async () => {
+test('an order paid at the host is charged and delivered by the next start at the latest', async () => {
   // The first charge finds too little money, so the host sells some. The next request fails.
   let questions = 0
   const fates: Fate[] = ['passes', 'fails']
@@ -212,7 +212,7 @@ test('what was paid at the host is charged in the end, by the next start at the 
   expect([coins() - before, player.asked('/pay/orderGive')]).toEqual([110, 1])
 })
 
-test('a game that was closed while the host took the money asks for the charge when it is back, and tells what was paid then', async () => {
+test('an order paid while the game was closed is delivered on return, and counts its old price', async () => {
   await start()
   player.simulated.change({ payment: 'late' })
   const before = coins()
@@ -227,7 +227,7 @@ test('a game that was closed while the host took the money asks for the charge w
   expect([events('pay_success')[0]?.pay_amount, counted.mock.calls]).toEqual([6, [[6, undefined]]])
 })
 
-test('the first visit of a day lasts, though none of it has reached the server', async () => {
+test('progress from the first visit of a day survives even if none of it reached the server', async () => {
   await start()
   UserManager.Instance.addCoin(1000)
   // With enough energy none comes back, so that the day begins without any gain.
@@ -272,7 +272,7 @@ test.each<[first: Ending, second: Ending]>([
   ['not charged', 'paid'],
   ['not charged', 'unanswered'],
   ['not charged', 'killed after'],
-])('an order that is %s and one that is %s never pay each other', async (...both) => {
+])('the money of one order never pays for another: first %s, then %s', async (...both) => {
   for (const prices of [
     [product, weekly],
     [weekly, product],
@@ -307,7 +307,7 @@ test.each<[first: Ending, second: Ending]>([
 test.each([
   [product, weekly],
   [weekly, product],
-])('the money for an order of an older save pays no cheaper one (%i before %i)', async (...goods) => {
+])('money for an order of an older save is not spent on a cheaper one (%i before %i)', async (...goods) => {
   await start()
   const before = coins()
   for (const one of goods) {
@@ -328,7 +328,7 @@ test.each([
   ['the growth fund', () => GrowthfundManager.Instance.buy(), 309],
   ['a weekly card', () => WeeklyCardManager.Instance.payForWeeklyCard(1, () => {}), 260],
 ])(
-  'while %s is being paid no second one is sold, over restarts too; paid twice it gives its worth',
+  '%s is not sold again while its payment is pending; if paid twice, it gives its worth in diamonds',
   async (_name, order, worth) => {
     const diamonds = () => UserManager.Instance.getDiamond()
     const orders = () => Object.values(PayManager.Instance.getData())
@@ -368,7 +368,7 @@ const limited: [name: string, order: () => void, isBeingPaid: () => boolean][] =
     () => groupDealFor(12001, 0).isBeingPaid,
   ],
   [
-    'a gift for who runs short',
+    'a gift for players short of coins',
     () => ShopManager.Instance.rmbCost(product, GiftBagManager.Instance.orderFor('moneyBag', 1001)),
     () => isBeingPaid(GiftBagManager.Instance.orderFor('moneyBag', 1001)),
   ],
@@ -383,7 +383,7 @@ const limited: [name: string, order: () => void, isBeingPaid: () => boolean][] =
   ['a floor of a tower', () => buySweep(1, { kind: 'money', product }, 1), () => isFloorBeingPaid(1)],
 ]
 test.each(limited)(
-  '%s is sold once while it is being paid, and again when that has come to nothing',
+  '%s cannot be bought again while its payment is pending, but can once that has failed',
   async (...goods) => {
     const [, order, isPaying] = goods
     await start()
@@ -419,7 +419,7 @@ test('a pack of diamonds tells that it is being paid, and can be bought once mor
   expect([isBeingPaid(), states()]).toEqual([false, [Delivered, Delivered]])
 })
 
-test('what the host says late to have sold is on its way again, and not sold twice', async () => {
+test('a purchase that the host confirms late counts as pending again, and is then delivered', async () => {
   await start()
   vi.spyOn(cashier, 'buy').mockReturnValueOnce({ isPaid: true, answers: [20_000] })
   const fund = GrowthfundManager.Instance
@@ -434,7 +434,7 @@ test('what the host says late to have sold is on its way again, and not sold twi
   expect([states(), fund.judgeIsPay()]).toEqual([[Delivered], true])
 })
 
-test('while the player is at the host for one order no other one is made', async () => {
+test('no second order is made while the player is paying for the first at the host', async () => {
   await start()
   buy(100)
   await player.wait(500)
@@ -445,7 +445,7 @@ test('while the player is at the host for one order no other one is made', async
   expect(states()).toEqual([Delivered, Unpaid])
 })
 
-test('no other one is made either before the host is asked for its price, on a slow network', async () => {
+test('on a slow network no second order is made before the host asks for the first payment', async () => {
   await start()
   const before = coins()
   player.fate = path => (path.endsWith('midasPay') ? 'is late' : 'passes')
@@ -463,7 +463,7 @@ test('no other one is made either before the host is asked for its price, on a s
   expect(states()).toEqual([Delivered, Unpaid, Unpaid])
 })
 
-test('who has gone back at the host can buy at once again', async () => {
+test('a player who cancelled at the host can buy again at once', async () => {
   await start()
   player.screen.sendsCards = false
   GrowthfundManager.Instance.buy()
@@ -504,9 +504,9 @@ test('an order that is paid by its link after it was given up is delivered, howe
 })
 
 test.each([
-  ['has booked the money all the same', 600, false],
-  ['then tells no balance, while the player pays by a link', 0, true],
-])('what was paid at a host that fails and %s is delivered', async (_case, booked, isByLink) => {
+  ['but has booked the money', 600, false],
+  ['and no balance, and the player pays by a link', 0, true],
+])('an order is still delivered when the host reports an error %s', async (_case, booked, isByLink) => {
   await start()
   SettingUtils.isUseconversationView = 1
   const before = coins()
@@ -551,7 +551,7 @@ test('an order that was paid on one device is delivered on another one, though i
   expect(states()).toEqual([])
 })
 
-test('who pays after another device has logged in hears it at once, and finds there what was paid', async () => {
+test('an order paid after another device logged in brings a warning here, and the goods there', async () => {
   await start()
   const before = coins()
   buy(100)
@@ -576,7 +576,7 @@ test('without a cashier the player reads why nothing can be bought', async () =>
   expect(player.tips).toEqual(['暂时不能充值'])
 })
 
-test('who taps again while the host can not be asked reads why, and what was paid comes when it is back', async () => {
+test('while the host is unreachable, buying fails with a reason; what was paid comes later', async () => {
   await start()
   const before = coins()
   player.screen.awayMs = 100
@@ -598,7 +598,7 @@ test('who taps again while the host can not be asked reads why, and what was pai
   expect([states(), coins() - before]).toEqual([[Delivered, Unpaid], 100])
 })
 
-test('what is known to be paid comes while the host can not be asked, and the rest once it can', async () => {
+test('orders known to be paid are delivered while the host is unreachable, the rest afterwards', async () => {
   await start(undefined, path => (path.endsWith('uploadUserData') ? 'fails' : 'passes'))
   const before = coins()
   buy(100)
@@ -620,7 +620,7 @@ test('what is known to be paid comes while the host can not be asked, and the re
   expect([coins() - before, player.asked('/pay/paidOrders')]).toEqual([1100, 4])
 })
 
-test('orders that surely came to nothing are asked for once a start, and leave the save in the end', async () => {
+test('a cancelled order is checked only once per start, and leaves the save after a year', async () => {
   const expectOneQuestion = async () => {
     for (let returns = 0; returns < 3; returns++) {
       await comeBack()
@@ -676,7 +676,7 @@ test('an order that the server does not know is given up', async () => {
   expect(states()).toEqual([Abandoned])
 })
 
-test('what nobody can deliver stays open; a seller that stumbles behind its gifts has delivered', async () => {
+test('an order without a seller stays open; one whose seller throws after giving is delivered', async () => {
   vi.spyOn(console, 'error').mockReturnValue()
   await start()
   const before = coins()
@@ -757,7 +757,7 @@ test('after a change of prices the game sells for the new ones as soon as it has
   expect([prices(), states(), PayManager.Instance.getTotalPayAmount()]).toEqual([[8, 8], [Delivered], 8])
 })
 
-test('prices are whole fen, and titles can hold any sign', async () => {
+test('prices with fractions are passed on exactly, and titles may contain any character', async () => {
   await start()
   pay[product]!.price = 1.1
   vi.spyOn(ConfigManager.Instance, 'getDataByID').mockReturnValue({

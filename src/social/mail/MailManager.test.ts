@@ -45,7 +45,7 @@ const titles = () => {
   return [all, single].map(mails => mails.map(({ title }) => title).join(' '))
 }
 
-test('players see what is meant for them, at its time, unclaimed and late ones first', () => {
+test('players see only current mails meant for them, unclaimed and newest first', () => {
   const mail = (title: string, more = {}) => ({ type: 2, title, content: '', ...more })
   // The player registered on the 5th of January 2026, and it is still that day.
   const manager = mailsFrom({
@@ -97,7 +97,7 @@ test('a game server that does not answer is asked four times in all', async () =
   expect(host.requests).toHaveLength(4)
 })
 
-test('what an event still owes comes by mail, once, until it has been claimed for a week', () => {
+test('unclaimed event rewards come in one mail, and are settled a week after it was claimed', () => {
   const settle = vi.spyOn(MLAManager.Instance, 'reviseRewardData')
   mailsFrom({})
   const create = () => MailManager.Instance.createRewardMail('MLA', 102, [[DropTpye.Coin, 50]])

@@ -85,7 +85,7 @@ test('letters to the player alone have a tab of their own', async () => {
   expect([again.emptyLine.active, again.list.allItemArr.length]).toEqual([false, 1])
 })
 
-test('a letter that is paid late is marked itself, not the one that is read by then', async () => {
+test('a reward paid late marks its own mail as claimed, not the one open by then', async () => {
   const mails = MailManager.Instance
   for (const place of [1, 2]) mails.createRankRewardMail(`rank_7_${place}`, '', place, [[2, 10]])
   let answer = () => {}

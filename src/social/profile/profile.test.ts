@@ -45,7 +45,7 @@ beforeEach(async () => {
 })
 afterEach(() => vi.restoreAllMocks())
 
-test('a new frame is announced, worn by two taps, and still on after a restart', async () => {
+test('a new avatar frame shows a dot, is put on with two taps, and stays on after a restart', async () => {
   expect(ownCard()).toMatchObject({ headFrameId: '1', cardId: '1', reputationId: '0' })
   const dot = topBar().header.child('red_point')!
   header().unlockSkinById('headFrame', 2)
@@ -95,7 +95,7 @@ test('what is not owned can be tried on, and is gone with the editor', async () 
   expect(RoleSkinManager.Instance.getRoleSkinData('roleBody').currentId).toBe('1')
 })
 
-test('the heroine stays in her garden until the room is there in which she dresses', async () => {
+test('the heroine stays in her garden until the dressing room has loaded', async () => {
   const { roleSkinEdit, headerEdit, editor, stage, tabs } = await open()
   const place = stage.y
   let bring = () => {}
@@ -112,7 +112,7 @@ test('the heroine stays in her garden until the room is there in which she dress
   expect([editor.active, stage.y > place]).toEqual([true, true])
 })
 
-test('the heroine turns, and claps only to be seen', async () => {
+test('the heroine can be turned, and claps only while she faces the player', async () => {
   const { figure } = await open()
   const played = () => figure.getCurrentBodySp().animation
   window().onClickNpc()
@@ -133,7 +133,7 @@ test('the heroine turns, and claps only to be seen', async () => {
   expect(changed).toHaveBeenCalled()
 })
 
-test('others are shown as they are, with names that fit', async () => {
+test('other players are shown with their own looks, and long names are cut short', async () => {
   const player = {
     ...{ roleBodyId: '3', roleHeadId: '2', roleHatId: '1', headFrameId: '4', cardId: '2', reputationId: '0' },
     ...{ nickName: '一二三四五六七', level: 9, rankIndex: 5, headerImgUrl: '' },
@@ -156,7 +156,7 @@ test('others are shown as they are, with names that fit', async () => {
   expect(window().nickName.text).toBe('一二三四五六七八...')
 })
 
-test('a record that lacks a kind, or parts of one, gets what everybody has', () => {
+test('a save that lacks some avatar parts gets the default ones', () => {
   const sent = vi.spyOn(AnalyticsManager.Instance, 'sendEvent')
   header().init({ headFrame: { currentId: 1, unlockId: [true, true] } } as never)
   header().unlockSkinById('card', 1)

@@ -111,7 +111,7 @@ test.each([
 })
 
 test.each(['leaderboard', 'mailbox'] as const)(
-  'a place whose answer got lost comes on another device, once: %s',
+  'a reward whose answer got lost is paid once on another device: %s',
   async way => {
     const { storage } = player
     player.fate = path => (path.endsWith('/reportRankAward') ? 'is lost' : 'passes')

@@ -48,13 +48,13 @@ const score = async (points = 5) => {
   return done.mock.calls.map(([{ code }]) => code)
 }
 
-test('players are ranked by level, and a place has the reward of its range', () => {
+test('players are grouped by level, and each place gets the reward of its range', () => {
   expect([1, 25, 26, 40, 41, 55, 56].map(levelStepOf)).toEqual([0, 0, 1, 1, 2, 2, 3])
   const ranges = [0, 2, 3, 9, 10, 60].map(place => tierAt(id, place, 2)?.Rank)
   expect(ranges).toEqual([1, 3, '4-10', '4-10', '11-30', undefined])
 })
 
-test('a leaderboard runs until its last moment, which is the same everywhere; what is won then needs none', async () => {
+test('a leaderboard ends everywhere at the same moment, and then takes no points or players', async () => {
   const next = 202701
   const running = () => [id, next].map(rank => ranks().getCurrRankIdList().includes(rank))
   const end = Date.UTC(2026, 11, 31, 20)
@@ -71,7 +71,7 @@ test('a leaderboard runs until its last moment, which is the same everywhere; wh
   expect(running()).toEqual([false, false])
 })
 
-test('points count only when the server says so, and whoever waits hears of everything else', async () => {
+test('points count only when the server confirms them, and every failure is reported', async () => {
   answers.addScore = { code: 0, data: { allScore: 5 } }
   expect([await score(), ranks().getRankInfoData(id)?.allScore]).toEqual([[0], 5])
   answers.addScore = { code: -3 }
@@ -91,7 +91,7 @@ test('points count only when the server says so, and whoever waits hears of ever
   expect(await score()).toEqual([0])
 })
 
-test('points without an answer are reported again first, and a team that was joined is none of them', async () => {
+test('unconfirmed points are sent again first, and joining a team does not count as points', async () => {
   ranks().chooseGroup(id, 3, () => {})
   await player.wait(0)
   expect(ranks().pointsOfNextReport(id, 9)).toBe(9)
@@ -99,12 +99,12 @@ test('points without an answer are reported again first, and a team that was joi
   expect([9, 4].map(maxPoints => ranks().pointsOfNextReport(id, maxPoints))).toEqual([5, 4])
 })
 
-test('as many points twice at once are two reports', async () => {
+test('two equal scores sent at the same moment count as two reports', async () => {
   await Promise.all([score(), score()])
   expect(new Set(player.requests.map(({ body }) => body.ts)).size).toBe(2)
 })
 
-test('lists are asked for at times only, and show everybody with a name', async () => {
+test('rankings are cached for a while, and players without a name get one', async () => {
   const update = () => new Promise(done => ranks().updateSeverRankData(id, done))
   answers.addScore = { code: 0, data: {} }
   ranks().chooseGroup(id, 3, () => {})
@@ -130,7 +130,7 @@ test('lists are asked for at times only, and show everybody with a name', async 
   ])
 })
 
-test('without a network a list is tried again three times, for all lists of the run', async () => {
+test('without a network a list is retried three times in all, not three times per request', async () => {
   const done = vi.fn()
   ranks().getGroupsData(id, done)
   await player.wait(9000)
@@ -163,7 +163,7 @@ test('what was won and not claimed comes by mail, and is paid once the server ag
   expect(await claim()).toEqual([[], undefined])
 })
 
-test('the mail of a leaderboard pays the reward of exactly that place', async () => {
+test('a leaderboard mail pays exactly the reward of the place it names', async () => {
   const rewards: [places: string, coins: number][] = [
     ['1', 100],
     ['2', 50],
@@ -197,7 +197,7 @@ test('the mail of a leaderboard pays the reward of exactly that place', async ()
   ])
 })
 
-test('what was won is asked for by the same name until an answer comes, and mailed if nobody comes by', async () => {
+test('reward claims keep the same id until the server answers, even when repeated from a mail', async () => {
   const self = { allAward: [0], allState: [], dayAward: [0], dayState: [0] }
   const names = () =>
     player.requests.flatMap(({ path, body }) => {
@@ -229,7 +229,7 @@ test('what was won is asked for by the same name until an answer comes, and mail
   expect(ranks().getData()).not.toHaveProperty('claims')
 })
 
-test('won places are paid one after the other, first those in all, until the server refuses one', async () => {
+test('won places are paid one by one, overall before daily ones, until the server refuses', async () => {
   answers.addScore = { code: 0, data: {} }
   ranks().chooseGroup(id, 0, () => {})
   const self = { allAward: [0, 2, 4], allState: [1], dayAward: [0], dayState: [0] }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { residents } from './residents'
 
-test('nobody looks like somebody else but for colours', () => {
+test('no two residents differ only in their colours', () => {
   // Both women with glasses have a bun, so their outlines are the same.
   const outlines = Object.values(residents)
     .flat()

@@ -24,7 +24,7 @@ const style: TextStyle = {
 }
 const lines = [{ runs: [{ text: '', color: null }], width: 3 }]
 
-test('letters keep their size and place, whatever sizes the page takes one after the other', () => {
+test('text is not stretched, however often the page is resized', () => {
   const picture = new TextPicture()
   for (const [width, height] of [
     [375, 812],
