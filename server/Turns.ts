@@ -2,7 +2,7 @@
 const maxConcurrent = 2
 /** How many requests of a player may be open at once, to save memory. The game has a handful. */
 const maxOpen = 50
-const maxRestMs = 100
+const maxPauseMs = 100
 
 /** A player who asks a lot keeps nobody else waiting: further requests begin once earlier ones are answered. */
 export class Turns {
@@ -36,7 +36,7 @@ export class Turns {
       // The next request starts after a pause as long as this one took: that leaves half of the time to other
       // players.
       const next = turns.waiting.shift()
-      if (next) setTimeout(next, Math.min(performance.now() - begun, maxRestMs))
+      if (next) setTimeout(next, Math.min(performance.now() - begun, maxPauseMs))
       else if (--turns.running === 0) this.players.delete(player)
     }
   }

@@ -208,22 +208,22 @@ async function lock(folder: string): Promise<() => void> {
     return () => holder.close()
   }
 
-  const place = `${folder}.lock`
-  for (const socket of socketsAt(place)) {
+  const lockPath = `${folder}.lock`
+  for (const socket of socketsAt(lockPath)) {
     if (await answers(socket)) throw taken
     // Left behind by a server that was killed. Another one that starts may have removed it already.
     try {
       unlinkSync(socket)
     } catch {}
   }
-  const own = mkdtempSync(`${place}-`)
+  const own = mkdtempSync(`${lockPath}-`)
   // The random part. No socket ever has the name of an earlier one, so nobody removes a new one as a dead one.
   const name = own.slice(-6)
   try {
     await listen(join(own, name))
     // Node 20 cuts off a path that is too long for a socket.
     accessSync(join(own, name))
-    renameSync(own, place)
+    renameSync(own, lockPath)
   } catch (error) {
     holder.close()
     rmSync(own, { recursive: true, force: true })
@@ -232,25 +232,25 @@ async function lock(folder: string): Promise<() => void> {
   return () => {
     // The next server may put its own folder there in between.
     try {
-      unlinkSync(join(place, name))
-      rmdirSync(place)
+      unlinkSync(join(lockPath, name))
+      rmdirSync(lockPath)
     } catch {}
     holder.close()
   }
 }
 
-function socketsAt(place: string): string[] {
+function socketsAt(lockPath: string): string[] {
   try {
-    return readdirSync(place).map(name => join(place, name))
+    return readdirSync(lockPath).map(name => join(lockPath, name))
   } catch (error) {
     // Earlier versions had a single socket in place of the folder.
-    return (error as NodeJS.ErrnoException).code === 'ENOTDIR' ? [place] : []
+    return (error as NodeJS.ErrnoException).code === 'ENOTDIR' ? [lockPath] : []
   }
 }
 
-function answers(place: string): Promise<boolean> {
+function answers(socketPath: string): Promise<boolean> {
   return new Promise(done => {
-    const socket = createConnection(place, () => {
+    const socket = createConnection(socketPath, () => {
       socket.destroy()
       done(true)
     })

@@ -10,7 +10,7 @@ export interface Running {
   close(): Promise<void>
 }
 
-interface Place {
+interface PortOptions {
   /** The folder of the game to serve at this port, in place of one `folder` for all ports. */
   folderAt?: (port: number) => string
   /** 0 takes any free port. */
@@ -30,7 +30,7 @@ export async function serveGame({
   isLocal,
   folderAt,
   ...options
-}: ServerOptions & Place): Promise<Running> {
+}: ServerOptions & PortOptions): Promise<Running> {
   const appAt = (port: number) => createApp({ folder: folderAt?.(port), ...options })
   for (let tried = port; ; tried++) {
     try {

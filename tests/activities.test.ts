@@ -266,10 +266,10 @@ test('the map shows the activity that ends first with its time left, and a festi
 test.each([
   [1, WindowID.UIMergeView],
   [202, WindowID.UIMergeIntegralActivityView],
-])('the shop button on board %s has a red dot until the shop has been opened', async (place, screen) => {
+])('the shop button on board %s has a red dot until the shop has been opened', async (boardId, screen) => {
   await begin(seasons[202]!.start.getTime() + hour)
   UserManager.Instance.getData().activity[202] = 99
-  UIManager.Instance.ShowWindow(WindowID.UICrossingView, { nextWindow: screen, actId: place })
+  UIManager.Instance.ShowWindow(WindowID.UICrossingView, { nextWindow: screen, actId: boardId })
   await opens(screen)
   const { shopBtn } = find<UIMergeView>(screen)
   const { hot } = shopBtn.node.getComponentInChildren(UIRedTag)!

@@ -163,7 +163,7 @@ test('the game looks the same after a lost WebGL context, and closed windows fre
   const leaveBoard = () => go(30, 775, 'HideWindow: UICrossingView')
   const looks: Buffer[] = []
   /** Opens the shop and the board for the first time since the page was loaded. */
-  const lookAround = async (see: (place: number) => Promise<unknown>, meanwhile = async () => {}) => {
+  const lookAround = async (see: (screen: number) => Promise<unknown>, meanwhile = async () => {}) => {
     await reachMain(page)
     await pause(page, 3)
     await meanwhile()
@@ -176,12 +176,12 @@ test('the game looks the same after a lost WebGL context, and closed windows fre
     await see(1)
     await leaveBoard()
   }
-  await lookAround(async place => (looks[place] = await look(page)))
+  await lookAround(async screen => (looks[screen] = await look(page)))
   await page.reload()
   await lookAround(
-    place =>
+    screen =>
       expect
-        .poll(async () => difference(await look(page), looks[place]!), { timeout: 20_000 })
+        .poll(async () => difference(await look(page), looks[screen]!), { timeout: 20_000 })
         .toBeLessThan(5),
     () => loseCard(page),
   )

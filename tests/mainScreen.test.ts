@@ -95,11 +95,11 @@ test('the level badge pulses and shines while the level is full', async () => {
 })
 
 test('from level 2 on, a finger points at a full level unless the level dialog is open', async () => {
-  const place = bar.root.child('levelFinger')!
+  const finger = bar.root.child('levelFinger')!
   const isPointing = async (level: number, exp = 9) => {
     dispatch(GameEvent.OnUpdateExp, { exp, totalExp: 9, level })
     await game.run(grown)
-    return place.children.length > 0
+    return finger.children.length > 0
   }
   expect([await isPointing(1), await isPointing(2, 8)]).toEqual([false, false])
   UIManager.Instance.ShowWindow(WindowID.UILevelInfoView)
@@ -107,10 +107,10 @@ test('from level 2 on, a finger points at a full level unless the level dialog i
   expect(await isPointing(2)).toBe(false)
   UIManager.Instance.DestroyWindow(WindowID.UILevelInfoView)
   await isPointing(2)
-  expect(place.children.map(({ active }) => active)).toEqual([true])
+  expect(finger.children.map(({ active }) => active)).toEqual([true])
   UIManager.Instance.ShowWindow(WindowID.UILevelInfoView)
   await game.run(0.1)
-  expect(place.children.map(({ active }) => active)).toEqual([false])
+  expect(finger.children.map(({ active }) => active)).toEqual([false])
 })
 
 test('the buttons of the top bar open their windows, the one for coins only after the guide', () => {

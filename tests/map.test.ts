@@ -237,12 +237,12 @@ test('a building bounces when tapped, but not during a drag or when a star on it
 test('a house built in parts bounces as a whole, while the furniture in it bounces by itself', async () => {
   const game = await enterFinishedTown()
   const { camera } = map()
-  const place = (name: string) =>
+  const thingNamed = (name: string) =>
     Object.values(MapManager.Instance.propCache).find(node => node.name === name && node.active)!
   const squashedBy = async (tapped: Node, names: string[]) => {
     game.tap(tapped)
     await game.run(0.2)
-    const parts = names.map(place)
+    const parts = names.map(thingNamed)
     const squashed = names.filter((_, index) => parts[index]!.scaleY > 1.05)
     const heights = parts.map(({ y }) => y)
     await game.run(1)
@@ -254,17 +254,17 @@ test('a house built in parts bounces as a whole, while the furniture in it bounc
     [1, ''],
   ] as const) {
     camera.setMapScale(scale)
-    camera.lookAt(place('window'))
+    camera.lookAt(thingNamed('window'))
     await game.run(1)
     const names = parts.map(name => name + side)
-    const { squashed, lifts } = await squashedBy(place(`sail${side}`), names)
+    const { squashed, lifts } = await squashedBy(thingNamed(`sail${side}`), names)
     expect(squashed).toEqual(names)
     // Each storey stays on the one below.
     expect(lifts[0]).toBe(0)
     expect(lifts[1]).toBeGreaterThan(10)
     expect(lifts[2]).toBeGreaterThan(lifts[1]! + 10)
   }
-  expect((await squashedBy(place('bed'), ['bed', ...parts])).squashed).toEqual(['bed'])
+  expect((await squashedBy(thingNamed('bed'), ['bed', ...parts])).squashed).toEqual(['bed'])
 })
 
 async function enterFinishedTown(): Promise<Game> {

@@ -31,9 +31,9 @@ function rowOf(group: string): string {
     const picture: Partial<Drawing> | undefined = pictures[`merge/${imgPath}`]
     const { width = 100, height = 100, svg = '' } = picture ?? {}
     const scale = icon / Math.max(width, height)
-    const place = `translate(${(cell - width * scale) / 2} ${(cell - height * scale) / 2}) scale(${scale})`
+    const transform = `translate(${(cell - width * scale) / 2} ${(cell - height * scale) / 2}) scale(${scale})`
     const background = `<rect width="${cell - 2}" height="${cell - 2}" rx="10" fill="${cellColours[index % 2]}"/>`
-    return `<g transform="translate(${index * cell} ${labelHeight})">${background}<g transform="${place}">${svg}</g></g>`
+    return `<g transform="translate(${index * cell} ${labelHeight})">${background}<g transform="${transform}">${svg}</g></g>`
   })
   return `<g fill="#6b3f1d">${written(`${group}${groups[group].groupName}`, 16)}</g>${cells.join('')}`
 }

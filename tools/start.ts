@@ -13,7 +13,7 @@ const channel = option('channel', 'Web')
 const port = option('port', '')
 /** Serves what `npm run build` has built, as it is. */
 const isBuilt = process.argv.includes('--built')
-const place = { folderAt, port: Number(port || 8080), isMovable: !port }
+const portOptions = { folderAt, port: Number(port || 8080), isMovable: !port }
 /** Whether players elsewhere can use the game: without a named server, it asks this machine. */
 const isForOthers = isBuilt || !!process.env.VITE_GAME_SERVER
 
@@ -27,7 +27,7 @@ try {
   if (isBuilt && !existsSync(`${distOf(channel)}/index.html`))
     throw new Error(`There is no game in ${distOf(channel)}/: npm run build -- --channel ${channel}`)
   // The browser's build keeps saves on the device only.
-  const { url, close, ...taken } = channel === 'Web' ? await serveGame(place) : await servePlayers()
+  const { url, close, ...taken } = channel === 'Web' ? await serveGame(portOptions) : await servePlayers()
   const folder = folderAt(taken.port)
   const stop = async (signal: string) => {
     console.warn(`The server stops: ${signal}`)
@@ -75,7 +75,7 @@ async function servePlayers(): Promise<Running> {
   const database = await openDatabase({ url: DATABASE_URL, folder: 'data/players' }).catch(error => {
     throw DATABASE_URL ? new Error(`DATABASE_URL leads to no database: ${error.message}`) : error
   })
-  const shared = { ...place, channels, database, rules, tables }
+  const shared = { ...portOptions, channels, database, rules, tables }
   const simulated = WX_LOGIN_URL ? {} : { isLocal: true, cashier: new SimulatedCashier() }
   const { url, close, port } = await serveGame({ ...shared, ...simulated })
   const running = { url, port, close: () => close().then(() => database.close()) }

@@ -2,7 +2,7 @@ import type { Brush, Footed } from '../kit/brush'
 import { darker, lighter } from '../kit/colours'
 import { dice, many, times } from '../kit/repeat'
 import { at, box, dot, ellipse, shape, short, stroke } from '../kit/shapes'
-import { type Look, moves, heroine as wholeHeroine } from './heroine'
+import { type HeroineLook, moves, heroine as wholeHeroine } from './heroine'
 import type { Pose } from './heroine-moves'
 import { figure, type Mood, type Person, type Skin } from './people'
 
@@ -90,7 +90,7 @@ export function person(
 }
 
 /** The heroine from head to foot. The foot point is between her feet. */
-export function girl(look: Look, pose: Pose = moves.idle(0), shadow = true): Footed {
+export function girl(look: HeroineLook, pose: Pose = moves.idle(0), shadow = true): Footed {
   return { width: 400, height: 734, foot: [200, 710], svg: wholeHeroine(look, pose, shadow) }
 }
 

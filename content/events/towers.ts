@@ -98,7 +98,7 @@ interface Season {
   /** Added to the number of a floor to get its id, for the endless floors, too. Saves store these ids. */
   floors: number
   /** The index in `towers`: 0 is winter. */
-  place: number
+  towerIndex: number
   start: string
   end: string
 }
@@ -115,7 +115,7 @@ function seasonOf(number: number): Season {
   return {
     id: 100 * from.year + from.month,
     floors: 1000 * (number - firstSeason),
-    place: number % 4,
+    towerIndex: number % 4,
     start: `${from.year}|${from.month}|1|4`,
     end: `${to.year}|${to.month}|1|4`,
   }
@@ -130,10 +130,10 @@ export function towerTables(year: number, month: number): Pick<Tables, TowerTabl
   const number = Math.floor((12 * year + month) / 3)
   const first = Math.max(number - 4, firstSeason)
   const all = Array.from({ length: number + 4 - first }, (_, n) => seasonOf(first + n))
-  const giftDrop = ({ place }: Season, n: number) => giftDrops + 10 * place + n
+  const giftDrop = ({ towerIndex }: Season, n: number) => giftDrops + 10 * towerIndex + n
 
   const rowOf = (season: Season): Tables['toweract'][string] => {
-    const { name, story } = towers[season.place]!
+    const { name, story } = towers[season.towerIndex]!
     return {
       towerstart: season.start,
       towerend: season.end,
@@ -182,7 +182,7 @@ export function towerTables(year: number, month: number): Pick<Tables, TowerTabl
       ...floors.map(({ gives }, index) => [floorDrops + index + 1, allOf(...gives)]),
       ...endless.map(([, rewards], n) => [endlessDrops + n, allOf(...rewards)]),
       ...all.flatMap(season =>
-        giftsOf(towers[season.place]!).map((gift, n) => [giftDrop(season, n), allOf(gift)] as const),
+        giftsOf(towers[season.towerIndex]!).map((gift, n) => [giftDrop(season, n), allOf(gift)] as const),
       ),
     ]),
   }

@@ -95,8 +95,8 @@ function barsOf(text: string): string[][] {
 }
 
 /** Converts a position in bars into seconds, including the swing. */
-function timeOf({ bar, swing = 0.5 }: Score, place: number): number {
-  const beats = place * beatsInBar
+function timeOf({ bar, swing = 0.5 }: Score, position: number): number {
+  const beats = position * beatsInBar
   const beat = Math.floor(beats + 1e-9)
   const within = beats - beat
   const swung = within < 0.5 ? within * 2 * swing : swing + (within - 0.5) * 2 * (1 - swing)

@@ -1,7 +1,7 @@
 import { type ClothesName, clothes } from '../drawings/clothes'
 import { type HairName, hairs } from '../drawings/hairs'
 import { type HatName, hats } from '../drawings/hats'
-import { CANVAS, heroineParts, heroineShadow, type Look, moods } from '../drawings/heroine'
+import { CANVAS, type HeroineLook, heroineParts, heroineShadow, moods } from '../drawings/heroine'
 import type { PartName } from '../drawings/heroine-moves'
 import { type Drawing, drawn, type Pictures, stack } from '../kit/draw'
 import { Paints } from '../kit/paints'
@@ -25,13 +25,13 @@ const suffix = (all: object, key: string) => (key === Object.keys(all)[0] ? '' :
 const onBody: PartName[] = ['cape', 'skirt', 'body', 'upperArmLeft', 'lowerArmLeft', 'collar']
 const onHead: PartName[] = ['head', 'hairBefore', 'hairBehind']
 
-function partsOf(look: Look, names: PartName[]): Partial<Record<PartName, string>> {
+function partsOf(look: HeroineLook, names: PartName[]): Partial<Record<PartName, string>> {
   return Object.fromEntries(heroineParts(look, names).map(({ name, svg }) => [name, svg]))
 }
 
 /** The parts of an outfit, each at its place in the whole figure. Both arms share their pictures. */
 function outfit(key: ClothesName, view: View): Pictures {
-  const look: Look = { clothes: key, view: views[view] }
+  const look: HeroineLook = { clothes: key, view: views[view] }
   const legs = partsOf(look, ['legLeft', 'legRight', 'shoeLeft', 'shoeRight'])
   const leg = (side: 'Left' | 'Right') => {
     const [bare, shoe] = [worn(legs[`leg${side}`]!), worn(legs[`shoe${side}`]!)]
@@ -100,7 +100,7 @@ export function wornHats(): Pictures {
 
 /** What doesn't depend on her clothes: her faces, her shadow, and the broom that sweeps the town. */
 export function heroineCommon(): Pictures {
-  const face = (look: Look) => worn(partsOf(look, ['face']).face!)
+  const face = (look: HeroineLook) => worn(partsOf(look, ['face']).face!)
   const pictures: Pictures = {
     faceShut: face({ blink: true }),
     ...Object.fromEntries(moods.map(mood => [`face_${mood}`, face({ mood })])),

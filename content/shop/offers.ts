@@ -306,7 +306,7 @@ const visits: Record<number, Visit> = {
 /** Offers beside the board of each festival and in each season pass, renewed daily until it ends. */
 const companions = (
   owners: number[],
-  place: string,
+  showWay: string,
   owner: (id: number) => Partial<ShowLBRow>,
   names: string[],
 ) =>
@@ -316,7 +316,7 @@ const companions = (
       {
         ...owner(id),
         level: '6,99',
-        showWay: place,
+        showWay,
         resetTime1: day,
         goods: [
           { name: names[0]!, gives: [energy(30), coins(60)], price: videos(1) },

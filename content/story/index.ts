@@ -60,7 +60,7 @@ export const orderRows: Tasks = Object.fromEntries(
 // Orders that return
 
 const endless = 9999
-const groupOf = (round: number, place: number) => 10 * (round + 1) + place
+const groupOf = (round: number, index: number) => 10 * (round + 1) + index
 
 /** The level that completes the town, and the last level. */
 const [townLevels, lastLevel] = [20, levels.length]
@@ -72,14 +72,14 @@ const levelOfRound = (round: number) => (round < everyday.length ? townLevels : 
 /** Each round begins when one of the last orders before it is filled, a different one for every round. */
 export const everydayRows = Object.fromEntries(
   allRounds.flatMap((groups, round) =>
-    groups.flatMap((group, place) =>
+    groups.flatMap((group, index) =>
       group.map((order, n) => {
         const needLevel = levelOfRound(round)
         const before = allOrders.filter(({ level }) => level <= needLevel)
-        const isFirst = place === 0 && n === 0
+        const isFirst = index === 0 && n === 0
         const needId = isFirst ? before.at(round - offered)!.id : ''
-        const row = { ...rowOf(order), needId, needLevel, group: groupOf(round, place) }
-        return [15_000 + 10 * groupOf(round, place) + n, row]
+        const row = { ...rowOf(order), needId, needLevel, group: groupOf(round, index) }
+        return [15_000 + 10 * groupOf(round, index) + n, row]
       }),
     ),
   ),
@@ -87,7 +87,7 @@ export const everydayRows = Object.fromEntries(
 
 export const rounds: Record<string, LoopTaskControlRow> = Object.fromEntries(
   allRounds.map((groups, round) => {
-    const queue = groups.map((_, place) => groupOf(round, place)).join('|')
+    const queue = groups.map((_, index) => groupOf(round, index)).join('|')
     return [round + 1, { loopCount: endless, queue, type: 1 }]
   }),
 )
@@ -121,14 +121,14 @@ export const buildingRows: Tasks = Object.fromEntries(
     const { task: id, level, title, des, name, scene, area, after, from = level } = building
     const { shows, hides } = changesOf(scene, building)
     const ofLevel = buildings.filter(other => other.level === level)
-    const place = ofLevel.indexOf(building)
+    const indexInLevel = ofLevel.indexOf(building)
     // The later buildings of a level are a little cheaper, since players fill the easy orders first.
     const budget = budgetOf(level)
     const upTo = (count: number) =>
       Math.floor((budget * count * (3 * ofLevel.length - count)) / (2 * ofLevel.length ** 2))
-    const stars = Math.round(dearnessOf(level) * (upTo(place + 1) - upTo(place)))
+    const stars = Math.round(dearnessOf(level) * (upTo(indexInLevel + 1) - upTo(indexInLevel)))
     // The first building of a level unlocks all others of it.
-    const first = place > 0 ? ofLevel[0]! : buildings[index - 1]
+    const first = indexInLevel > 0 ? ofLevel[0]! : buildings[index - 1]
     const before = after ? buildings.find(other => other.name === after) : first
     const cloud = scene.areas
       .flatMap(one => [one.cloud, one.quarter?.mist])
@@ -147,7 +147,7 @@ export const buildingRows: Tasks = Object.fromEntries(
     }
     const cost = firstCosts[id]
     if (cost) return [id, { type: buildByItems, itemList: cost, ...row }]
-    const levelNotice = place === 0 && { levelNotice: `小镇升到${from}级，就能在这里动工啦！` }
+    const levelNotice = indexInLevel === 0 && { levelNotice: `小镇升到${from}级，就能在这里动工啦！` }
     return [id, { type: buildByTicket, ticket: stars, needLevel: from, ...row, ...levelNotice }]
   }),
 )

@@ -31,7 +31,7 @@ export interface Title {
   /** How full the bar is, as a share of 1. */
   fill(share: number): void
   /** Writes one of its texts. */
-  write(place: 'tip' | 'registration' | 'warning', text: string): void
+  write(name: 'tip' | 'registration' | 'warning', text: string): void
   leave(): void
 }
 

@@ -139,23 +139,23 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
       const { step } = this.entry ?? {}
       if (seconds === 0) step?.bring?.(this.node)
       seconds += dt
-      const place = step?.target(this.node, param)
+      const target = step?.target(this.node, param)
       const isStill = !isMasked() && !UIManager.Instance.isHoldingBack
-      resting = place && last && isSame(place, last) && isStill ? resting + 1 : 0
-      last = place
-      const isReady = place
+      resting = target && last && isSame(target, last) && isStill ? resting + 1 : 0
+      last = target
+      const isReady = target
         ? resting >= restFrames || seconds > maxWaitSeconds.moving
         : seconds > maxWaitSeconds.missing
       if (step && !isReady) return
       this.unschedule(watch)
-      this.draw(place)
+      this.draw(target)
     }
     this.schedule(watch)
   }
 
-  private draw(place?: Point): void {
+  private draw(target?: Point): void {
     const { entry } = this
-    const drawing = place && entry?.step.draw(place, this.node)
+    const drawing = target && entry?.step.draw(target, this.node)
     const isLost = entry?.step.isPossible?.(drawing, this.node) === false
     if (isLost) skip(entry)
     // Without a target the guide ends: it must not lock the screen.

@@ -29,6 +29,6 @@ export const paperOf = (id: WindowID): Target => node(() => openWindow(id)?.node
 export const shifted =
   (target: Target, right: number, up: number): Target =>
   (overlay, param) => {
-    const place = target(overlay, param)
-    return place && { x: place.x + right, y: place.y + up }
+    const point = target(overlay, param)
+    return point && { x: point.x + right, y: point.y + up }
   }

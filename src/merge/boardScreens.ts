@@ -11,7 +11,7 @@ import { preloadPictures } from './itemPictures'
 import { MergeManager } from './MergeManager'
 
 /** Each board has a screen of its own. Only one of these is there at a time. */
-const places = [
+const boardScreens = [
   WindowID.UIMergeView,
   WindowID.UIMergeActivityView,
   WindowID.UIMergeIntegralActivityView,
@@ -56,7 +56,7 @@ function define(id: WindowID, { preload, prepare, ...others }: BoardNeeds): void
       preload(change)
     },
     prepare(change, done) {
-      for (const other of places) if (other !== id) UIManager.Instance.DestroyWindow(other)
+      for (const other of boardScreens) if (other !== id) UIManager.Instance.DestroyWindow(other)
       prepare(change, done)
       // Pictures that haven't loaded by then are shown as placeholders.
       host.after(pictureTimeoutMs, done)

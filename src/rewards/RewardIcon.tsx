@@ -53,7 +53,7 @@ interface RewardProps extends NodeProps {
   onTile?: boolean
 }
 
-export const Reward = ({ size, countAt, countSize = 28, onTile, ...place }: RewardProps) => {
+export const Reward = ({ size, countAt, countSize = 28, onTile, ...rest }: RewardProps) => {
   const side = onTile ? Math.round(size * 1.34) : size
   const [x, y] = countAt ?? [side / 2 - 4, -side / 2 + countSize * 0.6]
   return (
@@ -62,7 +62,7 @@ export const Reward = ({ size, countAt, countSize = 28, onTile, ...place }: Rewa
       frame={onTile ? 'ui/common/tile' : undefined}
       width={side}
       height={side}
-      {...place}
+      {...rest}
     >
       <sprite ref="picture" fit={size} />
       <label

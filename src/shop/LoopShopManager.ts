@@ -177,14 +177,14 @@ export class LoopShopManager extends SavedSection<Record<string, LoopShopEntry>>
       : 0
     const found = hasRange && ids[start]! >= from ? ids.findLastIndex(id => id <= to) : last
     const end = found > start ? found : last
-    let place = Math.max(ids.indexOf(awardId), 0)
-    const isCycling = hasRange && place >= start && place <= end
+    let index = Math.max(ids.indexOf(awardId), 0)
+    const isCycling = hasRange && index >= start && index <= end
     const next: number[] = []
     while (next.length < count) {
-      place++
-      if (isCycling && place > end) place = end === last ? 0 : start
-      const id = ids[place]
-      if (id === undefined || place > end || next.includes(id)) break
+      index++
+      if (isCycling && index > end) index = end === last ? 0 : start
+      const id = ids[index]
+      if (id === undefined || index > end || next.includes(id)) break
       next.push(id)
     }
     return next

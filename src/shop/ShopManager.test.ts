@@ -102,11 +102,11 @@ test('prices rise with each purchase or carry a discount, as the table row says'
 })
 
 test('each purchase is charged and delivered once, up to a limit that the next period resets', async () => {
-  const [chests, place] = [ShopType.TreasureChest, 0]
-  const goods = shop().singlesOf(chests)[place]!
+  const [chests, index] = [ShopType.TreasureChest, 0]
+  const goods = shop().singlesOf(chests)[index]!
   user().addDiamond(970)
   const outcomes: string[] = []
-  const buy = () => buyGoods(chests, place, goods, outcome => outcomes.push(outcome))
+  const buy = () => buyGoods(chests, index, goods, outcome => outcomes.push(outcome))
   buy()
   await restart()
   buy()
@@ -114,10 +114,10 @@ test('each purchase is charged and delivered once, up to a limit that the next p
   expect(outcomes).toEqual(['paid', 'paid', 'failed'])
   expect(user().getDiamond()).toBe(980)
   expect(MergeManager.Instance.getData().mergeCache.filter(id => id === goods.itemId)).toHaveLength(2)
-  expect(dealFor(chests, place, goods)).toMatchObject({ left: 0, isForSale: false })
+  expect(dealFor(chests, index, goods)).toMatchObject({ left: 0, isForSale: false })
   player.host.advance(24 * hour)
   expect(shop().getShopRefreshTimeByType(chests)).toBeGreaterThan(0)
-  expect(dealFor(chests, place, goods)).toMatchObject({ left: 2, isForSale: true })
+  expect(dealFor(chests, index, goods)).toMatchObject({ left: 2, isForSale: true })
 })
 
 test('three thousand taps, some of them double, and restarts in between: all that was paid and given adds up', async () => {
@@ -129,11 +129,11 @@ test('three thousand taps, some of them double, and restarts in between: all tha
   const pick = (count: number) => Math.floor(random(count))
   const shelves = [2, 3, 7, 8, 10, 20]
   let [paid, taps] = [0, 0]
-  const tap = (shelf: number, place: number) => {
-    const goods = { ...shop().singlesOf(shelf)[place]! }
-    const { kind, price } = dealFor(shelf, place, goods)
+  const tap = (shelf: number, index: number) => {
+    const goods = { ...shop().singlesOf(shelf)[index]! }
+    const { kind, price } = dealFor(shelf, index, goods)
     taps++
-    buyGoods(shelf, place, goods, outcome => {
+    buyGoods(shelf, index, goods, outcome => {
       if (outcome !== 'paid') return
       paid++
       if ([1, 2, 3, 8].includes(kind)) due.coin -= price
@@ -146,9 +146,9 @@ test('three thousand taps, some of them double, and restarts in between: all tha
   while (taps < 3000) {
     const shelf = shelves[pick(shelves.length)]!
     shop().getShopRefreshTimeByType(shelf)
-    const place = pick(shop().singlesOf(shelf).length)
-    tap(shelf, place)
-    if (pick(3) === 0) tap(shelf, place)
+    const index = pick(shop().singlesOf(shelf).length)
+    tap(shelf, index)
+    if (pick(3) === 0) tap(shelf, index)
     if (pick(4) === 0) await player.wait(pick(6000))
     if (pick(20) === 0) player.host.advance(6 * hour)
     if (pick(100) === 0) await restart()
@@ -178,11 +178,11 @@ test('coins buy goods of any kind, one by one and in groups, and the button says
 
 test('with too few coins nothing is bought, and the player is led to the coins in the shop', () => {
   user().useCoin(user().getCoin())
-  const place = 3
-  const goods = shop().singlesOf(ShopType.DailyBuy)[place]!
+  const index = 3
+  const goods = shop().singlesOf(ShopType.DailyBuy)[index]!
   const outcomes: string[] = []
-  buyGoods(ShopType.DailyBuy, place, goods, outcome => outcomes.push(outcome))
-  expect([outcomes, user().getCoin(), shop().getCurShopItemBuyTime(ShopType.DailyBuy, place)]).toEqual([
+  buyGoods(ShopType.DailyBuy, index, goods, outcome => outcomes.push(outcome))
+  expect([outcomes, user().getCoin(), shop().getCurShopItemBuyTime(ShopType.DailyBuy, index)]).toEqual([
     ['short'],
     0,
     0,
@@ -199,12 +199,12 @@ test('with too few coins nothing is bought, and the player is led to the coins i
 })
 
 test('goods for three videos wait for the third, count only whole ones, and remember them over a restart', async () => {
-  const place = 2
-  const goods = () => shop().singlesOf(ShopType.DiamondGift)[place]!
-  const watched = () => dealFor(ShopType.DiamondGift, place, goods()).watched
+  const index = 2
+  const goods = () => shop().singlesOf(ShopType.DiamondGift)[index]!
+  const watched = () => dealFor(ShopType.DiamondGift, index, goods()).watched
   const before = user().getDiamond()
   const watch = async () => {
-    buyGoods(ShopType.DiamondGift, place, goods())
+    buyGoods(ShopType.DiamondGift, index, goods())
     await player.wait(6000)
   }
   await watch()
@@ -234,7 +234,7 @@ test('limited-time goods stay for their period, except an item that the game no 
   shop().BuyShopItem(ShopType.LimitTimeGift, 3)
   shop().saveData()
   await restart()
-  expect(drawn()).toEqual(first.filter((_, place) => place !== 1))
+  expect(drawn()).toEqual(first.filter((_, index) => index !== 1))
   expect(shop().singlesOf(ShopType.LimitTimeGift)).toHaveLength(5)
   expect(shop().getCurShopItemBuyTime(ShopType.LimitTimeGift, 2)).toBe(1)
   player.host.advance(6 * hour)

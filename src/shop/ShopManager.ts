@@ -88,14 +88,14 @@ export class ShopManager extends ScreenGifts {
     if (AppUtils.hasDevHooks) Object.assign(globalThis, { ShopManagerr: this })
   }
 
-  /** Opens the shop at a place. A build without the shop's window shows a tip. */
+  /** Opens the shop from a place: a number out of its shelves' `placeType`. A build without its window shows a tip. */
   open(place: number): void {
     UIManager.Instance.ShowWindow(WindowID.UINewShopPanelView, place, undefined, () =>
       UIManager.Instance.ShowTips('小店还在装修，过些天再来吧'),
     )
   }
 
-  /** The blocks that are sold at a place, in their order. */
+  /** The blocks that are sold where the shop is opened from this place, in their order. */
   shelvesAt(place: number): ShopRecord[] {
     const isHere = ({ isShow, placeType }: RowOf<'shop'>) => isShow !== 1 && placeType.includes(place)
     return this.rows()

@@ -189,8 +189,8 @@ export class InviteListManager extends SavedSection<InviteData> {
 
   /** Unclaimed rewards that a friend has brought. Only the first `maxRewardedFriends` in the list bring any. */
   owedBy(friend: InviteFriendEntry): number[] {
-    const place = this.friends.indexOf(friend)
-    if (place < 0 || place >= maxRewardedFriends) return []
+    const index = this.friends.indexOf(friend)
+    if (index < 0 || index >= maxRewardedFriends) return []
     return this.getAwardArr(Number(friend.level)).slice(friend.awardGet.length)
   }
 

@@ -17,7 +17,7 @@ export class PlayerFace extends Component {
   star!: Node
   level!: Label
   private card?: PlayerShowInfo
-  private place?: number
+  private rank?: number
 
   override onLoad(): void {
     this.getComponent(Button)!.onClick = () => this.look()
@@ -26,22 +26,22 @@ export class PlayerFace extends Component {
   /** With nothing to show, it lets taps through to what lies behind. */
   override start(): void {
     const isNear = this.node.touchTest!
-    this.node.touchTest = (x, y) => !!this.card && !!this.place && isNear(x, y)
+    this.node.touchTest = (x, y) => !!this.card && !!this.rank && isNear(x, y)
   }
 
-  /** `place` is where they stand in the list, counted from 1. Without a card it is a face without a level. */
-  show(card?: PlayerShowInfo, place?: number): void {
+  /** `rank` is where they stand in the list, counted from 1. Without a card it is a face without a level. */
+  show(card?: PlayerShowInfo, rank?: number): void {
     this.card = card
-    this.place = place
+    this.rank = rank
     showAvatar(card?.headerImg, this.avatar)
     showOrnament('headFrame', card?.headFrameId ?? 1, this.headFrame)
     this.level.text = String(card?.level ?? '-')
   }
 
   private look(): void {
-    const { card, place } = this
-    if (!card || !place) return
-    const skinData = { ...card, rankIndex: place, headerImgUrl: card.headerImg }
+    const { card, rank } = this
+    if (!card || !rank) return
+    const skinData = { ...card, rankIndex: rank, headerImgUrl: card.headerImg }
     const player = { fitting: false, otherPlayer: true, skinData }
     UIManager.Instance.ShowWindow(WindowID.UIPlayerHeaderView, player)
   }
@@ -54,8 +54,8 @@ interface FaceProps extends NodeProps {
   starSize?: number
 }
 
-export const Face = ({ size, starSize = size * 0.48, ...place }: FaceProps) => (
-  <tap component={PlayerFace} width={size} height={size} {...place}>
+export const Face = ({ size, starSize = size * 0.48, ...rest }: FaceProps) => (
+  <tap component={PlayerFace} width={size} height={size} {...rest}>
     <node width={size * 0.74} height={size * 0.74} component={Clip} with={{ round: size * 0.37 }}>
       <sprite ref="avatar" frame="top/portrait" width={size * 0.74} height={size * 0.74} />
     </node>

@@ -80,10 +80,10 @@ export class TaskLoops {
     const tasks = this.tasksOf(state.curGrouopId).map(task => task.id)
     if (!tasks.every(task => finished.includes(task))) return
     const { queue } = this.tables.getDataByID('loopTaskControl', controlId)!
-    const place = queue.findIndex(group => isSame(group, state.curGrouopId))
-    if (place < 0) return
-    const isLast = place === queue.length - 1
-    state.curGrouopId = String(queue[isLast ? 0 : place + 1])
+    const index = queue.findIndex(group => isSame(group, state.curGrouopId))
+    if (index < 0) return
+    const isLast = index === queue.length - 1
+    state.curGrouopId = String(queue[isLast ? 0 : index + 1])
     if (isLast) state.loopCount++
     for (const task of tasks) finished.splice(finished.indexOf(task), 1)
     this.record().save()

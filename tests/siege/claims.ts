@@ -132,13 +132,13 @@ function friends(dice: Dice): Deed[] {
 function presents(dice: Dice): Deed[] {
   const gifts = GiftManager.Instance
   const name = dice.pick(friendNames)!
-  const place = 1 + dice.below(6)
+  const slot = 1 + dice.below(6)
   const take = () =>
     gifts.reqGetData(name, (_error, _code, board) => {
       const isMine = ({ openid }: ShareGiftSlot) => openid === AccountManager.Instance.OpenId
-      if (board && !board.items.some(isMine)) gifts.takeFriendsGift(name, place, () => {})
+      if (board && !board.items.some(isMine)) gifts.takeFriendsGift(name, slot, () => {})
     })
-  return isPause() ? [] : [asking(`takes present ${place} of ${name}`, take)]
+  return isPause() ? [] : [asking(`takes present ${slot} of ${name}`, take)]
 }
 
 /** The player's own board of presents. */

@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core'
 import sharp from 'sharp'
 
 /** One picture of a start, and when it came on the screen. */
-export interface Scene {
+export interface Shot {
   ms: number
   picture: Buffer
 }
@@ -15,9 +15,9 @@ const newScene = 12
  * Films what players see, until `play` is over. Returns the first picture of each scene, and the last one
  * before the next scene: a growing progress bar is no new scene, but should be full by then.
  */
-export async function film(page: Page, play: () => Promise<unknown>): Promise<Scene[]> {
+export async function film(page: Page, play: () => Promise<unknown>): Promise<Shot[]> {
   const tools = await page.context().newCDPSession(page)
-  const shots: Scene[] = []
+  const shots: Shot[] = []
   tools.on('Page.screencastFrame', ({ data, metadata, sessionId }) => {
     shots.push({ ms: (metadata.timestamp ?? 0) * 1000, picture: Buffer.from(data, 'base64') })
     tools.send('Page.screencastFrameAck', { sessionId }).catch(() => {})
@@ -27,7 +27,7 @@ export async function film(page: Page, play: () => Promise<unknown>): Promise<Sc
   await play()
   await page.waitForTimeout(500)
   await tools.send('Page.stopScreencast')
-  const scenes = new Set<Scene>()
+  const scenes = new Set<Shot>()
   let last: Buffer | null = null
   for (const [index, shot] of shots.entries()) {
     const points = await sharp(shot.picture).resize(48, 104, { fit: 'fill' }).removeAlpha().raw().toBuffer()
@@ -47,7 +47,7 @@ function distance(one: Buffer, other: Buffer): number {
 }
 
 /** Writes the pictures where `npm run shots` does. */
-export function keepFilm(name: string, scenes: Scene[]): void {
+export function keepFilm(name: string, scenes: Shot[]): void {
   const folder = `shots/${name}`
   rmSync(folder, { recursive: true, force: true })
   mkdirSync(folder, { recursive: true })

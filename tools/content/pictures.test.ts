@@ -80,9 +80,9 @@ it('reuses the pictures in the repository until their drawings change', async ()
 })
 
 it('replaces only stored pictures that have changed, and deletes those that are gone', async () => {
-  const place = join(folder, 'seldom')
+  const keptFolder = join(folder, 'seldom')
   const build = async (groups: Record<string, string[]>, keeping = false) => {
-    const kept = new DrawnPictures(place)
+    const kept = new DrawnPictures(keptFolder)
     const listed = Object.entries(groups).map(([name, colours]) => [
       name,
       // One sheet for each scale
@@ -93,9 +93,9 @@ it('replaces only stored pictures that have changed, and deletes those that are 
     await buildPictures({ atlas: Object.fromEntries(listed) }, output(), [], { keeping, kept })
     return [...kept.outdated]
   }
-  const files = () => readdirSync(join(place, 'atlas')).sort()
+  const files = () => readdirSync(join(keptFolder, 'atlas')).sort()
   await build({ still: ['#ff0000'], changing: ['#ff0000', '#00ff00'], going: ['#0000ff'] }, true)
-  const [still, changing] = ['still', 'changing'].map(name => join(place, 'atlas', `${name}.0.webp`))
+  const [still, changing] = ['still', 'changing'].map(name => join(keptFolder, 'atlas', `${name}.0.webp`))
   const old = new Date(2020, 1, 1)
   for (const file of [still, changing]) utimesSync(file, old, old)
 

@@ -16,12 +16,12 @@ function namesIn(tables: AllTables): Names {
 /** Finds ids in saves that would mean something else, or nothing. A new text for the same thing is fine. */
 export function checkPublished(tables: AllTables, published: Names = readList()): Problem[] {
   const now = namesIn(tables)
-  const places = new Map(Object.entries(now).map(([id, name]) => [name, id]))
+  const idsByName = new Map(Object.entries(now).map(([id, name]) => [name, id]))
   return Object.entries(published).flatMap(([id, name]) => {
     if (now[id] === name) return []
-    const place = places.get(name)
-    if (now[id] && !place) return []
-    const change = place ? `would be ${place} from now on` : 'would be gone'
+    const newId = idsByName.get(name)
+    if (now[id] && !newId) return []
+    const change = newId ? `would be ${newId} from now on` : 'would be gone'
     const advice = `If no player has met it yet, take it out of ${list}.`
     return {
       place: 'content/story',

@@ -22,15 +22,15 @@ export async function loadSkeletons(): Promise<FigureFile[]> {
     readAuthored<Figure | undefined>(folder, 'figure'),
     readAuthored<Record<string, Figure> | undefined>(folder, 'figures'),
   ])
-  const place = (name: string) => {
+  const locate = (name: string) => {
     const slash = name.indexOf('/')
     return { bundle: name.slice(0, slash), path: name.slice(slash + 1), file: `${folder}/${name}.ts` }
   }
   return [
-    ...single.flatMap(([name, figure]) => (figure ? { ...place(name), figure } : [])),
+    ...single.flatMap(([name, figure]) => (figure ? { ...locate(name), figure } : [])),
     ...several.flatMap(([name, figures = {}]) =>
       Object.entries(figures).map(([part, figure]) => {
-        const { path, ...rest } = place(name)
+        const { path, ...rest } = locate(name)
         return { ...rest, path: `${path}/${part}`, figure }
       }),
     ),

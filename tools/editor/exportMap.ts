@@ -111,7 +111,7 @@ function looksOf(node: Node): Partial<MapElementData> {
 
 function marksOf(thing: item): Partial<MapElementData> {
   const drifting = thing.getComponent(MapDrifing)
-  const enter = entryOf(thing)
+  const enter = enterCodeOf(thing)
   return {
     isItem: true,
     ...(enter && { enter }),
@@ -124,7 +124,7 @@ function marksOf(thing: item): Partial<MapElementData> {
   }
 }
 
-function entryOf({ enterAniType, enterScriptName, enterScriptArg }: item): string {
+function enterCodeOf({ enterAniType, enterScriptName, enterScriptArg }: item): string {
   if (enterAniType === EnterAniType.None) return 'none'
   if (enterAniType !== EnterAniType.Special || !enterScriptName) return ''
   return [enterScriptName, enterScriptArg.join('|')].filter(String).join('?')

@@ -119,8 +119,8 @@ export const shops: Record<string, () => void> = {
   },
   UIScreenGiftBagView: () => {
     const gifts = ConfigManager.Instance.getDataList('showLB')!
-    for (const [place, id] of [12001, 12002, 12003].entries())
-      gifts[101 + place] = { ...gifts[id]!, id: 101 + place }
+    for (const [index, id] of [12001, 12002, 12003].entries())
+      gifts[101 + index] = { ...gifts[id]!, id: 101 + index }
     earn()
     takeMoney()
     ui().ShowWindow(WindowID.UIScreenGiftBagView)

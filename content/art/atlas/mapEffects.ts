@@ -39,8 +39,8 @@ const coverOf = (tint: string, seed: number) => drawn(skyCloud(470, 230, seed, t
 function mistOf(tint: string, seed: number): Drawing {
   const { width, height } = coverOf(tint, seed)
   const low = drawn(skyCloud(470, 120, seed, tint))
-  const place = low.at((width - low.width) / 2, (height - low.height) / 2)
-  return svg(width, height, `<g opacity=".42">${place.svg}</g>`).detailed(0.6)
+  const centred = low.at((width - low.width) / 2, (height - low.height) / 2)
+  return svg(width, height, `<g opacity=".42">${centred.svg}</g>`).detailed(0.6)
 }
 const coversOf = (tints: Record<string, string>, draw: (tint: string, seed: number) => Drawing): Pictures =>
   Object.fromEntries(

@@ -3,7 +3,7 @@ import { developed, type Photo, photoIdsOf } from '../../festivals/kit/album'
 import { drawn, type Pictures } from '../../kit/draw'
 
 const photos = festivals.flatMap(({ album }) =>
-  album ? album.photos.map((photo, place): [number, Photo] => [photoIdsOf(album)[place]!, photo]) : [],
+  album ? album.photos.map((photo, index): [number, Photo] => [photoIdsOf(album)[index]!, photo]) : [],
 )
 
 /** The photos of the album by their ids. Each is loaded on its own, when the player opens it. */

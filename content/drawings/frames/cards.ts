@@ -22,12 +22,12 @@ import {
   type NameCard,
   nigiri,
   oval,
-  type Place,
   pearl,
   pinkRose,
   type RoseColours,
   redRose,
   rose,
+  type Spot,
   sailboat,
   scallop,
   scatter,
@@ -129,7 +129,7 @@ const crownCard: Draw = paints => {
     const [x, y] = [496 + 33 * Math.sin(turn), 50 - 33 * Math.cos(turn)].map(short) as [number, number]
     return at(x, y, leaf(paints, '#fff6c0', '#f0a020'), { turn: side * (angle - 66), scale: 0.86 })
   })
-  const twinkles: Place[] = [
+  const twinkles: Spot[] = [
     [430, 24, 1],
     [560, 26, 1.2],
     [566, 78, 0.8],

@@ -19,13 +19,13 @@ import {
   maki,
   nigiri,
   oval,
-  type Place,
   paw,
   pearl,
   pinkRose,
   type RoseColours,
   redRose,
   rose,
+  type Spot,
   sailboat,
   scallop,
   scatter,
@@ -285,7 +285,7 @@ const waveFrame: Draw = paints => {
     'C122 66 118 74 112 76C104 76 106 90 98 98C82 120 52 118 38 102C28 92 26 80 22 76C12 76 14 66 7 60Z'
   const crest =
     'M132 66C138 40 112 36 110 52C110 60 118 62 121 57C116 53 120 46 126 51C129 54 130 60 128 68C126 92 108 118 78 124C108 124 130 96 132 66Z'
-  const foam: Place[] = [
+  const foam: Spot[] = [
     [24, 96, 4],
     [36, 112, 5.4],
     [52, 121, 4.2],

@@ -53,10 +53,10 @@ export const box = (x: number, y: number, width: number, height: number, radius:
 export const faint = (opacity: number, body: string) => `<g opacity="${opacity}">${body}</g>`
 export const short = (value: number) => Math.round(value * 100) / 100
 
-export type Place = [x: number, y: number, size: number]
-export const dots = (places: Place[], fill: string, opacity = 1) =>
+export type Spot = [x: number, y: number, size: number]
+export const dots = (places: Spot[], fill: string, opacity = 1) =>
   places.map(([x, y, radius]) => dot(x, y, radius, fill, opacity)).join('')
-export const scatter = (places: Place[], draw: (index: number) => string) =>
+export const scatter = (places: Spot[], draw: (index: number) => string) =>
   places.map(([x, y, scale], i) => at(x, y, draw(i), { scale })).join('')
 
 interface Volume {

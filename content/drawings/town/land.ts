@@ -141,7 +141,7 @@ export function strewn(scene: Scene, land: Land, taken: Taken[]): { standing: Pl
     const isSand = room.isSand([x, y])
     const kinds = isSand ? onSand : one(company)
     const group: Plant[] = []
-    for (let place = 0; place < 12 && group.length < (isSand ? 3 : 7); place++) {
+    for (let attempt = 0; attempt < 12 && group.length < (isSand ? 3 : 7); attempt++) {
       const at: Place = [Math.round(x + (random() * 2 - 1) * 105), Math.round(y + (random() * 2 - 1) * 58)]
       const kind = kinds[group.length % kinds.length]!
       const wide = kind.startsWith('bush') ? 90 : 56

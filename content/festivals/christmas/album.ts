@@ -25,12 +25,12 @@ import { cobweb, timber } from '../../drawings/town/parts'
 import { stand } from '../../kit/brush'
 import { many } from '../../kit/repeat'
 import { at, box, dot, shape, stroke } from '../../kit/shapes'
-import type { Album, Scene } from '../kit/album'
+import type { Album, DrawPhoto } from '../kit/album'
 
 const { boy, builder, heroine, mechanic, sailor } = busts
 
 /** She comes in the evening, with one suitcase, and stands before the boarded house. */
-const arrival: Scene = brush => {
+const arrival: DrawPhoto = brush => {
   const suitcase =
     stroke('M-12 -46V-56Q-12 -60 -8 -60H8Q12 -60 12 -56V-46', '#7a4528', 5) +
     brush.soft(box(-34, -48, 68, 48, brush.down('#e89a5a', '#b0622e'), 8), 3.4) +
@@ -85,7 +85,7 @@ const arrival: Scene = brush => {
 }
 
 /** The first lamp burns: two faces, and all the dust of twenty years. */
-const firstLamp: Scene = brush => {
+const firstLamp: DrawPhoto = brush => {
   const planks = many(9, i => box(i * 66 - 4, 0, 64, 470, brush.across('#6a5478', '#54426a'), 3))
   const pane =
     dot(136, 128, 92, '#2f2450') +
@@ -126,7 +126,7 @@ const firstLamp: Scene = brush => {
 }
 
 /** All hold the rope; she turns round for the photo. */
-const newSign: Scene = brush => {
+const newSign: DrawPhoto = brush => {
   const ladder =
     many(10, i => box(-34, -30 - i * 44, 68, 11, timber(brush), 5)) +
     box(-42, -450, 13, 456, brush.across('#f0bd83', '#b9763d'), 6) +

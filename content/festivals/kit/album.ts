@@ -3,7 +3,7 @@ import { photoSize } from '../../drawings/photo-props'
 import { Brush } from '../../kit/brush'
 import type { Order } from './points'
 
-export type Scene = (brush: Brush) => string
+export type DrawPhoto = (brush: Brush) => string
 
 export interface Photo {
   /** Players see title and caption once the photo is complete. */
@@ -14,7 +14,7 @@ export interface Photo {
   /** The conversation about the second piece, when players can guess what the photo shows. */
   talkId: number
   /** The picture, a square of 584. */
-  scene: Scene
+  scene: DrawPhoto
 }
 
 /**
@@ -36,7 +36,7 @@ export function developed({ scene }: Photo): string {
 const photosInGroup = 3
 /** The ids of a group's photos. */
 export const photoIdsOf = ({ group, photos }: Album) =>
-  photos.map((_, place) => (group - 1) * photosInGroup + place + 1)
+  photos.map((_, index) => (group - 1) * photosInGroup + index + 1)
 
 /** The item that a piece of a photo costs. */
 const piece = 43_205
@@ -59,22 +59,22 @@ export function albumOf(
       [group]: { group, actId, photoId: ids.join('|'), title, dropId: dropId + list.length },
     },
     photoDetails: Object.fromEntries(
-      list.map(({ title, caption, pieces, talkId }, place) => [
-        ids[place],
+      list.map(({ title, caption, pieces, talkId }, index) => [
+        ids[index],
         {
           title,
           des: caption,
           unlockCost: eachPiece(pieces, 1),
           propId: eachPiece(pieces, piece),
           talkId: `0|${talkId}`,
-          dropId: dropId + place,
+          dropId: dropId + index,
         },
       ]),
     ),
     drop: Object.fromEntries(
-      gifts.map((gift, place) => {
+      gifts.map((gift, index) => {
         const [diamonds, item] = gift.split(',')
-        return [dropId + place, { type: '3,5', propId: `0,${item}`, num: `${diamonds},1` }]
+        return [dropId + index, { type: '3,5', propId: `0,${item}`, num: `${diamonds},1` }]
       }),
     ),
   }
@@ -89,8 +89,8 @@ export function withPieces({ photos: list }: Album, orders: Order[], guided = 8)
   const rest = orders.length - guided
   // The last orders give four times as many as the first.
   const before = (index: number) => {
-    const place = Math.max(index - guided, 0)
-    return Math.round((lowest * (place + 1.5 * (place ** 2 / rest))) / (2.5 * rest))
+    const unguided = Math.max(index - guided, 0)
+    return Math.round((lowest * (unguided + 1.5 * (unguided ** 2 / rest))) / (2.5 * rest))
   }
   return orders.map(([who, items, why, others], index) => {
     const count = before(index + 1) - before(index)

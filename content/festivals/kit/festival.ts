@@ -24,14 +24,14 @@ export interface Festival {
   /** Rows for other tables. Those of the items are made from the chains. */
   tables: Partial<Tables>
   album?: Album
-  look: Look
+  look: FestivalLook
   /** It can be looked at before it opens. */
   hasPreview?: boolean
   /** How many days after its end its shop can still be reached from the map. */
   shopStays?: number
 }
 
-export interface Look {
+export interface FestivalLook {
   /** As it stands on the sign over the board: one line, or two where the sign is narrow. */
   title: string[]
   /** The outline of the title's letters on the card in the menu. */

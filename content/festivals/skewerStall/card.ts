@@ -24,8 +24,8 @@ export function skewerCard(): string {
       176,
       block(0, -height, width, height, 4, wall) +
         shape(`M-7 ${-height}L${width / 2} ${-height - 32}L${width + 7} ${-height}Z`, roof) +
-        each([0.24, 0.64], place =>
-          block(width * place - 2, -height * 0.72, width * 0.2, height * 0.3, 3, '#ffe58a'),
+        each([0.24, 0.64], share =>
+          block(width * share - 2, -height * 0.72, width * 0.2, height * 0.3, 3, '#ffe58a'),
         ),
     )
   const car = at(

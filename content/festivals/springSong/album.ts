@@ -24,12 +24,12 @@ import { walker } from '../../drawings/town/walkers/rig'
 import { stand } from '../../kit/brush'
 import { many, times } from '../../kit/repeat'
 import { at, box, dot, edged, ellipse, shape, short, stroke } from '../../kit/shapes'
-import type { Album, Scene } from '../kit/album'
+import type { Album, DrawPhoto } from '../kit/album'
 
 const { boy, gardener, grandma, heroine, sailor } = busts
 
 /** The sea comes up to the wall. Inside there is one candle, and nobody is alone. */
-const storm: Scene = brush => {
+const storm: DrawPhoto = brush => {
   const frame = 'M268 470V214Q268 86 408 86T548 214V470Z'
   const wave =
     'M-70 500C20 330 120 300 186 330C226 350 232 396 200 404C206 380 176 366 150 384C130 400 140 440 186 452C230 466 260 520 270 660H-70Z'
@@ -93,7 +93,7 @@ const storm: Scene = brush => {
 }
 
 /** The old cherry tree has borne nothing for years. */
-const blossom: Scene = brush => {
+const blossom: DrawPhoto = brush => {
   const pink = brush.ball('#fff4f8', '#ffd0de', '#f7a6c0')
   const deep = brush.ball('#ffe6ee', '#fbb4cb', '#ea86a8')
   // The crown is lower around the trunk, and thin over the sea
@@ -151,7 +151,7 @@ const blossom: Scene = brush => {
 }
 
 /** Up there, behind the clouds, is the next house that waits. */
-const takeOff: Scene = brush => {
+const takeOff: DrawPhoto = brush => {
   const red = brush.ball('#ffc0a0', '#ff7a55', '#d9401f')
   const body =
     'M-176 6C-176 -72 -106 -122 0 -122C104 -122 176 -66 176 14C176 78 108 108 0 108C-112 108 -176 84 -176 6Z'

@@ -26,12 +26,12 @@ import { awning, cream, timber } from '../../drawings/town/parts'
 import { stand } from '../../kit/brush'
 import { many } from '../../kit/repeat'
 import { at, box, dot, ellipse, shape, stroke } from '../../kit/shapes'
-import type { Album, Scene } from '../kit/album'
+import type { Album, DrawPhoto } from '../kit/album'
 
 const { boy, gardener, grandpa, heroine, girl: neighbourGirl, sailor } = busts
 
 /** Fish soup, and a story that gets taller with every spoon. */
-const breakfast: Scene = brush => {
+const breakfast: DrawPhoto = brush => {
   const view =
     box(110, 40, 364, 250, brush.down('#8fd8f8', '#d8f4fc'), 12) +
     brush.cut(
@@ -126,7 +126,7 @@ const breakfast: Scene = brush => {
 }
 
 /** Everything that the town grows, bakes and catches, on one morning. */
-const market: Scene = brush => {
+const market: DrawPhoto = brush => {
   const crate = (x: number, y: number, width: number, draw: string) =>
     draw +
     brush.soft(box(x - width / 2, y - 34, width, 42, brush.down('#f4c48c', '#c08048'), 5), 3) +
@@ -160,7 +160,7 @@ const market: Scene = brush => {
 }
 
 /** One lantern for each wish. */
-const lanterns: Scene = brush => {
+const lanterns: DrawPhoto = brush => {
   const afloat: [number, number, number, string][] = [
     [60, 304, 0.34, '#ff9fb8'],
     [150, 296, 0.28, '#ffd27a'],

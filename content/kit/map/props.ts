@@ -245,7 +245,7 @@ const lookId = (group: GroupName, index: number) =>
   otherLooks + 10 * (Object.keys(furniture).indexOf(group) + 1) + index + 1
 
 /** The props of all other looks, at the place of the default look. */
-function looksBeside(thing: Thing, first: Prop): Prop[] {
+function propsOfOtherLooks(thing: Thing, first: Prop): Prop[] {
   const group = furnitureIn(thing)
   if (!group) return []
   return looksOf(group)
@@ -321,7 +321,7 @@ function propsOfThing(thing: Thing, [newId, oldId]: Ids, host?: Building): Prop[
   // Before this step, the map shows the finished first step.
   if ('completes' in thing && thing.completes) return props
   props.push({ ...before, id: oldId, name: `${name}.old`, depth, type, sprites: spritesOf(thing, 'old') })
-  props.push(...looksBeside(thing, props[0]!))
+  props.push(...propsOfOtherLooks(thing, props[0]!))
   if (!isHouse || open === true) return props
   const front = { depth: depthOf(lies, line - frontLine), type: HouseType.Roof }
   const closed = {

@@ -24,12 +24,12 @@ export class MLAChoiceItem extends scrollViewItemBase {
   private storey = 0
   private isOpen = false
 
-  override init({ row, cards }: { row: RowOf<'luckyvalue'>; cards: number }, place: number): void {
+  override init({ row, cards }: { row: RowOf<'luckyvalue'>; cards: number }, index: number): void {
     const { Storey, ActivityId, Color } = row
     const turned = MLAManager.Instance.draw.turned(ActivityId, Storey)
     const count = turned?.length ?? 0
     this.storey = Storey
-    this.isOpen = !!turned || place === 0
+    this.isOpen = !!turned || index === 0
     this.card.frame = seasonPicture(ActivityId, `back${Color}`)
     this.label.text = `第${Storey}层`
     this.progress.node.active = this.isOpen

@@ -103,13 +103,13 @@ export class MLASubjectBase extends Component {
   private initTabs(shown: number[]): void {
     const width = Math.min((tabsWidth - gap * (shown.length - 1)) / shown.length, 349)
     for (const [page, { node }] of this.tabs.entries()) {
-      const place = shown.indexOf(page)
-      node.active = place >= 0
-      node.x = (width - tabsWidth) / 2 + place * (width + gap)
+      const index = shown.indexOf(page)
+      node.active = index >= 0
+      node.x = (width - tabsWidth) / 2 + index * (width + gap)
       node.width = width
       for (const face of node.children.slice(0, 2)) face.width = width
       this.hondian[page]!.node.x = width / 2 - 18
-      if (place >= 0) this.hondian[page]!.setMLAId(this.MLAId)
+      if (index >= 0) this.hondian[page]!.setMLAId(this.MLAId)
     }
     this.open(shown[0]!)
   }

@@ -46,8 +46,8 @@ export class PassSlot extends Component {
   }
 }
 
-export const Slot = (place: NodeProps) => (
-  <node component={PassSlot} {...place}>
+export const Slot = (props: NodeProps) => (
+  <node component={PassSlot} {...props}>
     <sprite nodeRef="glow" frame="ui/common/card_ready" width={116} height={118} active={false} />
     <sprite ref="tile" width={100} height={100} />
     <sprite ref="picture" y={4} fit={70} />

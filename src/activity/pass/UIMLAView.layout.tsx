@@ -23,8 +23,8 @@ const Tab = ({ page, text, sign }: { page: number; text: string; sign: string })
   </tap>
 )
 
-const Best = ({ place }: { place: number }) => (
-  <node x={-123 + 123 * place}>
+const Best = ({ index }: { index: number }) => (
+  <node x={-123 + 123 * index}>
     <Face ref="heads" y={24} size={84} starSize={0} />
     <label ref="nickNames" text="虚位以待" y={-28} size={21} maxWidth={116} color={ink} />
     <layout type="row" spacing={4} y={-53}>
@@ -87,8 +87,8 @@ export default () => (
           height={152}
           onClick="OnRankBtnClicked"
         >
-          {[0, 1, 2].map(place => (
-            <Best place={place} />
+          {[0, 1, 2].map(index => (
+            <Best index={index} />
           ))}
           <sprite nodeRef="mask" frame="ui/common/card" width={392} height={152}>
             <label text="选一支队伍，和邻居们比一比" y={22} size={26} maxWidth={340} color={ink} />

@@ -152,13 +152,13 @@ export class UIMLAView extends UIBase<PassParam> {
     const ranks = RankManager.Instance
     ranks.updateSeverRankData(this.rankId, ok => {
       if (!ok || !this.isValid) return
-      for (const [place, { info, score }] of ranks
+      for (const [index, { info, score }] of ranks
         .getRankData(this.rankId, RankType.AllRank)
         .slice(0, 3)
         .entries()) {
-        this.heads[place]!.show(info, place + 1)
-        this.nickNames[place]!.text = shortName(info.nickName, maxNameLength)
-        this.scores[place]!.text = withCommas(score)
+        this.heads[index]!.show(info, index + 1)
+        this.nickNames[index]!.text = shortName(info.nickName, maxNameLength)
+        this.scores[index]!.text = withCommas(score)
       }
     })
   }

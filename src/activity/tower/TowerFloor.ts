@@ -25,20 +25,20 @@ export class TowerFloor extends Component {
   /** How high it is. */
   rise = heights.small
 
-  /** Shows a floor at its place in the window; null is the ground floor of a new tower. */
-  show(floor: TowerEntry | null, place: number, special?: RowId): void {
+  /** Shows a floor in a slot of the window, counted from the bottom; null is the ground floor of a new tower. */
+  show(floor: TowerEntry | null, slot: number, special?: RowId): void {
     const row = floor && ClimbTowerManager.Instance.floorRow(floor)
     const [fresh = '', swept] = String(row?.towerbuild ?? 'house_small_new|house_small_old').split('|')
     // The first name is for a floor that waits, the second one for what was swept last.
-    const picture = place === 0 ? (swept ?? fresh) : fresh
+    const picture = slot === 0 ? (swept ?? fresh) : fresh
     this.picture.frame = `atlas:ui/climbTower/towerBg/${picture}`
     this.rise = heights[picture.split('_')[1] as keyof typeof heights] ?? heights.small
-    this.title.text = titles[place]!
-    this.plate.frame = `prefabs:tower/${labels[place]}`
+    this.title.text = titles[slot]!
+    this.plate.frame = `prefabs:tower/${labels[slot]}`
     this.plate.node.y = this.rise - 18
     const isSpecial = floor?.towerType === TowerType.Loop && floor.towerId === Number(special)
-    this.shine.active = place > 0 && (isSpecial || row?.cleantype === money)
-    const awards = floor && place > 0 ? ClimbTowerManager.Instance.awardsOf([floor]) : []
+    this.shine.active = slot > 0 && (isSpecial || row?.cleantype === money)
+    const awards = floor && slot > 0 ? ClimbTowerManager.Instance.awardsOf([floor]) : []
     for (const [index, reward] of this.rewards.entries()) {
       reward.show(awards[index])
       reward.node.x = awards.length > 1 ? 110 * index - 55 : 0

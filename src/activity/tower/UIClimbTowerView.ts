@@ -113,11 +113,11 @@ export class UIClimbTowerView extends UIBase<{ towerId: RowId }> {
   /** Puts the floors where they belong, one on top of the other. */
   private arrange(): void {
     let y = 0
-    for (const [place, entry] of this.tower.getCurAllTowerData(this.towerId).entries()) {
-      const floor = this.floors[place] ?? this.addFloor()
-      floor.show(entry, place, this.special)
+    for (const [index, entry] of this.tower.getCurAllTowerData(this.towerId).entries()) {
+      const floor = this.floors[index] ?? this.addFloor()
+      floor.show(entry, index, this.special)
       floor.node.setPosition(0, y)
-      floor.node.zIndex = -place
+      floor.node.zIndex = -index
       y += floor.rise
     }
   }

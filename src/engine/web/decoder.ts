@@ -34,10 +34,10 @@ function fulfil({ folder, pack, files, file, frame = 0, isAgain }: Wish): void {
   for (const one of files ?? []) if (!started.has(one)) start(one, fetchPicture(folder + one))
   if (!file) return
   if (isAgain) {
-    const place = queue.findIndex(one => one.file === file)
+    const index = queue.findIndex(one => one.file === file)
     // It is already being fetched.
-    if (place < 0) return
-    queue.splice(place, 1)
+    if (index < 0) return
+    queue.splice(index, 1)
   }
   const coming = started.get(file)
   if (coming) {

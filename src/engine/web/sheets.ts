@@ -114,17 +114,17 @@ export class WebSheet extends Sheet {
 
 const uploader: GLTextureUploader = {
   id: 'sheet',
-  upload(source, place, gl) {
+  upload(source, texture, gl) {
     const sheet = source as WebSheet
     const arrival = waiting.get(sheet)
-    if (place.width > 0) {
+    if (texture.width > 0) {
       if (arrival) uploadRows(gl, arrival)
       return
     }
     // Allocates an empty texture. The pixels follow, be it a new sheet, one that is drawn too early, or one
     // that the graphics card has lost.
-    const { target, internalFormat, format, type } = place
-    place.width = sheet.pixelWidth
+    const { target, internalFormat, format, type } = texture
+    texture.width = sheet.pixelWidth
     gl.texImage2D(target, 0, internalFormat, sheet.pixelWidth, sheet.pixelHeight, 0, format, type, null)
     kept.add(sheet)
     sheet.isReady = false

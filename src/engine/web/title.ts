@@ -34,8 +34,8 @@ export class PageTitle implements Title {
     this.percentage.textContent = ` ${Math.round(100 * share)}%`
   }
 
-  write(place: string, text: string): void {
-    this.view.querySelector(`.${place}`)!.textContent = text
+  write(name: string, text: string): void {
+    this.view.querySelector(`.${name}`)!.textContent = text
   }
 
   leave(): void {

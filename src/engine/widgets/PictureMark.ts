@@ -14,7 +14,7 @@ const edge = 4
 /** The edge is darker than what is inside. */
 const [inside, outline] = [255, 216]
 /** A picture's mark has to be seen on paper and on wood. A panel's is paper, and hides what is behind it. */
-const [place, paper] = [
+const [ofPicture, ofPanel] = [
   { tint: 0xead5b0, alpha: 0.6 },
   { tint: 0xfff6e2, alpha: 1 },
 ]
@@ -23,7 +23,7 @@ const [place, paper] = [
 export class PictureMark extends NineSliceSprite {
   constructor(private readonly isPanel: boolean) {
     super({ texture, leftWidth: radius, rightWidth: radius, topHeight: radius, bottomHeight: radius })
-    const { tint, alpha } = isPanel ? paper : place
+    const { tint, alpha } = isPanel ? ofPanel : ofPicture
     this.tint = tint
     this.alpha = 0
     tween<PictureMark>(this).to(fadeSeconds, { alpha }, ease.sineOut).start()

@@ -198,7 +198,7 @@ export class Sprite extends SizedWidget {
     geometry.positions = Float32Array.from(shape, (share, i) =>
       i % 2 === 0 ? area.x + share * area.width : area.y + share * area.height,
     )
-    geometry.uvs = geometry.positions.map((place, i) => place / (i % 2 === 0 ? width : height))
+    geometry.uvs = geometry.positions.map((position, i) => position / (i % 2 === 0 ? width : height))
     const triangles = shape.length / 2 - 2
     // All triangles share the first corner.
     geometry.indices = Uint32Array.from({ length: triangles * 3 }, (_, i) =>

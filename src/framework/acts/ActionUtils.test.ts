@@ -27,7 +27,7 @@ function run(seconds: number): void {
   for (let frames = Math.round(seconds * 100); frames > 0; frames--) engine.step(0.01 + 1e-9)
 }
 
-const placeOf = ({ x, y, angle, scaleX, scaleY }: Node) =>
+const poseOf = ({ x, y, angle, scaleX, scaleY }: Node) =>
   [x, y, angle, scaleX, scaleY].map(value => Math.round(value * 100) / 100)
 
 test.each([
@@ -37,12 +37,12 @@ test.each([
   ['breathingAction', () => ActionUtils.breathingAction(node), 0.6, [0, 0, 0, 1.1, 1.1], 1.6],
   ['redPointAction', () => ActionUtils.redPointAction(node), 1.9, [0, 0, -20, 1, 1], 2.7],
   ['smallRedAnim', () => ActionUtils.smallRedAnim(node), 1.6, [0, 0, 10, 1, 1], 2.7],
-])('%s repeats the same movement in each period', (_name, start, seconds, place, period) => {
+])('%s repeats the same movement in each period', (_name, start, seconds, pose, period) => {
   start()
   run(seconds)
-  expect(placeOf(node)).toEqual(place)
+  expect(poseOf(node)).toEqual(pose)
   run(period)
-  expect(placeOf(node)).toEqual(place)
+  expect(poseOf(node)).toEqual(pose)
 })
 
 test('a badge hops twice and lands where it stood', () => {
@@ -50,7 +50,7 @@ test('a badge hops twice and lands where it stood', () => {
   ActionUtils.redAnim(node)
   const heights = [0.1, 0.3, 0.3, 0.4, 0.3].map(seconds => {
     run(seconds)
-    return placeOf(node)
+    return poseOf(node)
   })
   expect(heights).toEqual([
     [0, 0, 0, 0.6, 0.4],
@@ -60,7 +60,7 @@ test('a badge hops twice and lands where it stood', () => {
     [0, 0, 0, 0.5, 0.5],
   ])
   run(2.9 * 3)
-  expect(placeOf(node)).toEqual([0, 0, 0, 0.5, 0.5])
+  expect(poseOf(node)).toEqual([0, 0, 0, 0.5, 0.5])
 })
 
 test('endless movements leave hidden nodes alone, keep mirrored ones mirrored, and end on demand', () => {
@@ -71,8 +71,8 @@ test('endless movements leave hidden nodes alone, keep mirrored ones mirrored, a
   node.scaleX = -1
   ActionUtils.breathingAction(node)
   run(0.2)
-  expect(placeOf(hidden)).toEqual([0, 0, 0, 1, 1])
-  expect(placeOf(node)).toEqual([0, 0, 0, -1.1, 1.1])
+  expect(poseOf(hidden)).toEqual([0, 0, 0, 1, 1])
+  expect(poseOf(node)).toEqual([0, 0, 0, -1.1, 1.1])
 
   ActionUtils.showMoveY(node, true)
   ActionUtils.showMoveY(node, false)

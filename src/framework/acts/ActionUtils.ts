@@ -149,7 +149,7 @@ export class ActionUtils {
    */
   static setDragEvent(node: Node, bounds: Node | null, onClick: (() => void) | null, owner: Component): void {
     let isDragging = false
-    const isInside = (place: number, room: number, size: number) => Math.abs(place) < (room - size) / 2
+    const isInside = (offset: number, room: number, size: number) => Math.abs(offset) < (room - size) / 2
     const move = (touch: Touch) => {
       if (!isDragging) return
       const x = node.x + touch.deltaX

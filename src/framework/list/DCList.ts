@@ -5,7 +5,7 @@ import { ScrollView } from '../../engine/widgets/ScrollView'
 import { EventMonitor } from '../registers/EventMonitor'
 import { GameEvent } from '../registers/GameEvent'
 import { partName } from './DCItemBase'
-import { type Place, Rows } from './Rows'
+import { type RowPosition, Rows } from './Rows'
 import { copyOf, type Template } from './template'
 
 /** Where a list finds the template of its rows. */
@@ -53,7 +53,7 @@ export class DCList extends Component {
     true,
     rowLayer,
     () => copyOf(pick(this.tempItemType, this.tmpNode, this.tmpPrefab)),
-    index => this.call(this.itemRenderEvent, index, this.items.places[index]!.group, this),
+    index => this.call(this.itemRenderEvent, index, this.items.positions[index]!.group, this),
   )
   private readonly titles = new Rows(
     false,
@@ -112,20 +112,20 @@ export class DCList extends Component {
       titles.measure()
       this.groupPitch = titles.height
     }
-    const itemPlaces: Place[] = []
-    const titlePlaces: Place[] = []
+    const itemPositions: RowPosition[] = []
+    const titlePositions: RowPosition[] = []
     let y = 0
     for (const [group, size] of sizes.entries()) {
-      if (this.isUsingGroupTitle) titlePlaces.push({ x: 0, y: y - this.groupPitch / 2, group })
+      if (this.isUsingGroupTitle) titlePositions.push({ x: 0, y: y - this.groupPitch / 2, group })
       y -= this.groupPitch
       for (let index = 0; index < size; index++) {
         const x = ((index % columns) - (columns - 1) / 2) * items.width
-        itemPlaces.push({ x, y: y - (Math.floor(index / columns) + 0.5) * items.height, group })
+        itemPositions.push({ x, y: y - (Math.floor(index / columns) + 0.5) * items.height, group })
       }
       y -= Math.ceil(size / columns) * items.height
     }
-    items.place(itemPlaces, content)
-    titles.place(titlePlaces, content)
+    items.place(itemPositions, content)
+    titles.place(titlePositions, content)
     content.setAnchor(0.5, 1)
     content.setSize(horizontal ? columns * items.width : content.width, items.height / 2 - y)
   }
@@ -140,15 +140,15 @@ export class DCList extends Component {
 
   /** Brings a row to the top of the view, or `viewFraction` of the view's height below that. */
   scrollToItem(index: number, seconds: number, viewFraction = 0): void {
-    const { places, height } = this.items
-    const top = distanceTo(places, index) - height / 2
+    const { positions, height } = this.items
+    const top = distanceTo(positions, index) - height / 2
     this.scrollView.scrollTo({ y: top - this.node.height * viewFraction }, seconds)
     this.showVisible()
   }
 
   /** Brings a title into sight: the further down the list it stands, the further down the view. */
   scrollToTitle(group: number, seconds: number): void {
-    const share = distanceTo(this.titles.places, group) / this.scrollView.content.height
+    const share = distanceTo(this.titles.positions, group) / this.scrollView.content.height
     this.scrollView.scrollTo({ y: share * this.scrollView.maxOffset.y }, seconds, ease.out(3))
     this.showVisible()
   }
@@ -192,9 +192,9 @@ function pick(type: DCTemplateType, node: Node | null, prefab: Template | null):
 }
 
 /** Distance of a row or title from the top. Indices out of range give the top or the bottom. */
-function distanceTo(places: Place[], index: number): number {
+function distanceTo(positions: RowPosition[], index: number): number {
   if (index < 0) return 0
-  return index < places.length ? -places[index]!.y : Number.MAX_SAFE_INTEGER
+  return index < positions.length ? -positions[index]!.y : Number.MAX_SAFE_INTEGER
 }
 
 /** The first component with this method, on the node itself or the nearest ancestor. */

@@ -4,7 +4,7 @@ import { log } from '../log'
 import { DCItemBase, partName } from './DCItemBase'
 
 /** The middle of a row, in the space of the list's content. */
-export interface Place extends Point {
+export interface RowPosition extends Point {
   group: number
 }
 
@@ -22,7 +22,7 @@ const layerStep = 100
  * similar things are drawn together.
  */
 export class Rows {
-  places: Place[] = []
+  positions: RowPosition[] = []
   width = 0
   height = 0
 
@@ -50,21 +50,21 @@ export class Rows {
   }
 
   /** Sets new positions. Shown rows whose position changes are hidden, to be filled again. */
-  place(places: Place[], content: Node): void {
+  place(positions: RowPosition[], content: Node): void {
     for (const index of [...this.shown.keys()]) {
-      const { x, y, group } = this.places[index]!
-      const next = places[index]
+      const { x, y, group } = this.positions[index]!
+      const next = positions[index]
       if (next?.x !== x || next.y !== y || next.group !== group) this.hide(index, content)
     }
-    this.places = places
+    this.positions = positions
   }
 
   /** Shows the rows that touch the view, whose upper edge lies this far below that of the content, and no others. */
   showIn(top: number, viewHeight: number, content: Node): void {
     const isVisible = ({ y }: Point) => y + top <= this.height / 2 && y + top >= -viewHeight - this.height / 2
     const visible = new Set<number>()
-    for (let index = 0; index < this.places.length; index++) {
-      if (isVisible(this.places[index]!)) visible.add(index)
+    for (let index = 0; index < this.positions.length; index++) {
+      if (isVisible(this.positions[index]!)) visible.add(index)
     }
     for (const index of visible) if (!this.shown.has(index)) this.show(index, content)
     for (const index of [...this.shown.keys()]) if (!visible.has(index)) this.hide(index, content)
@@ -74,11 +74,11 @@ export class Rows {
     const root = this.pool.get() ?? this.create()
     const parts = [...root.children]
     this.originals ??= parts.map(({ name, x, y }) => ({ name, x, y }))
-    const place = this.places[index]!
+    const position = this.positions[index]!
     for (const [layer, part] of parts.entries()) {
       const { name, x, y } = this.originals[layer]!
       part.name = partName(name, this.isItem, index)
-      part.setPosition(place.x + x, place.y + y)
+      part.setPosition(position.x + x, position.y + y)
       content.addChild(part, this.lowestLayer + layerStep * layer)
     }
     this.shown.set(index, { root, parts })

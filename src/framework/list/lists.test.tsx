@@ -97,13 +97,13 @@ test('groups are stacked with titles, rows stand in columns, and equal parts of 
   const book = openBook({ isUsingGroupTitle: true, NumberOfCols: 2 })
   const { list } = book
   list.numItems = [3, 0, 2]
-  const place = ({ x, y }: Node) => [x, y]
-  expect([0, 1, 2].map(index => place(list.getItemChild('label', index)!))).toEqual([
+  const positionOf = ({ x, y }: Node) => [x, y]
+  expect([0, 1, 2].map(index => positionOf(list.getItemChild('label', index)!))).toEqual([
     [-50, -110],
     [50, -110],
     [-50, -210],
   ])
-  expect(place(list.getTitleChild('ribbon', 1)!)).toEqual([0, -260])
+  expect(positionOf(list.getTitleChild('ribbon', 1)!)).toEqual([0, -260])
   expect(list.getTitleChild('ribbon', 2)).toBeNull()
   expect(book.takeRendered()).toEqual(['0:0', '0:1', '0:2', 'title 0', 'title 1'])
   expect(namesIn(list).slice(0, 4)).toEqual(['back_item_0', 'back_item_1', 'back_item_2', 'label_item_0'])

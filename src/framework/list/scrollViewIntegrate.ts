@@ -179,6 +179,6 @@ export class scrollViewIntegrate extends Component {
     if (way > 0) allItemArr.push(...allItemArr.splice(0, count))
     else allItemArr.unshift(...allItemArr.splice(-count))
     const from = way > 0 ? allItemArr.length - count : 0
-    for (let place = from; place < from + count; place++) this.fill(allItemArr[place]!, head + place)
+    for (let index = from; index < from + count; index++) this.fill(allItemArr[index]!, head + index)
   }
 }

@@ -66,8 +66,8 @@ export class ConfigManager {
   }
 
   private loadCfgFromServer(done: () => void): void {
-    const place = ChannalID[AppUtils.channalID]
-    const address = `${StringUtils.getUrlHead()}${AppUtils.CfgServerUrl}/${place}/${AppUtils.VersionCode}.json`
+    const channelName = ChannalID[AppUtils.channalID]
+    const address = `${StringUtils.getUrlHead()}${AppUtils.CfgServerUrl}/${channelName}/${AppUtils.VersionCode}.json`
     LoaderManager.Instance.loadRemoteJson(address, tables => {
       if (areTables(tables)) {
         log.debug('remote config =========================', tables)

@@ -10,9 +10,9 @@ import { edges, ink, white } from './look'
 const gap = 8
 
 /** Green pays, claims and confirms, orange leads on, red warns, grey steps back. */
-type Look = keyof typeof edges
+type ButtonLook = keyof typeof edges
 
-export const lettersOn = (look: Look) =>
+export const lettersOn = (look: ButtonLook) =>
   look === 'grey' ? { color: ink, shadow: null } : { color: white, shadow: edges[look] }
 
 /** A button with a text as its first child and an icon as its second, which stand together in the middle. */
@@ -25,7 +25,7 @@ export class TextButton extends Button {
   }
 
   /** Changes the look of the button, and the colours of its text to match. */
-  wear(look: Look): void {
+  wear(look: ButtonLook): void {
     const { color, shadow } = lettersOn(look)
     this.frame = `ui/common/btn_${look}`
     this.label.node.color = color
@@ -48,7 +48,7 @@ export class TextButton extends Button {
 defineWidget('textButton', TextButton)
 
 interface ButtonProps extends Omit<WidgetProps<TextButton>, 'frame'> {
-  look?: Look
+  look?: ButtonLook
   icon?: SpriteFrame | string
 }
 

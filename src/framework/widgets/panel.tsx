@@ -11,10 +11,10 @@ interface PanelProps extends NodeProps {
 }
 
 /** The paper of a dialog with its title on a ribbon. No touch on the screen reaches what is behind it. */
-definePiece('panel', ({ title, titleRef, children, ...place }) => (
-  <sprite frame="ui/common/paper" {...place}>
+definePiece('panel', ({ title, titleRef, children, ...rest }) => (
+  <sprite frame="ui/common/paper" {...rest}>
     <blocker />
-    {title !== undefined && <title ref={titleRef} text={title} y={place.height / 2 - 8} />}
+    {title !== undefined && <title ref={titleRef} text={title} y={rest.height / 2 - 8} />}
     {children}
   </sprite>
 ))
@@ -24,8 +24,8 @@ interface TitleProps extends NodeProps {
 }
 
 /** A title on a ribbon that grows with it. `ref` gets the label. */
-definePiece('title', ({ text, ref, ...place }) => (
-  <sprite frame="ui/common/ribbon" height={98} component={Layout} with={{ padding: 72 }} {...place}>
+definePiece('title', ({ text, ref, ...rest }) => (
+  <sprite frame="ui/common/ribbon" height={98} component={Layout} with={{ padding: 72 }} {...rest}>
     <label ref={ref} text={text} size={48} maxWidth={420} height={78} shadow={edges.red} />
   </sprite>
 ))

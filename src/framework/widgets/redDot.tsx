@@ -1,8 +1,8 @@
 import { definePiece } from '../../engine/jsx/elements'
 import { UIRedTag } from '../registers/UIRedTag'
 
-definePiece('redDot', ({ tag, ...place }) => (
-  <node component={UIRedTag} with={{ curName: tag }} {...place}>
+definePiece('redDot', ({ tag, ...rest }) => (
+  <node component={UIRedTag} with={{ curName: tag }} {...rest}>
     <sprite nodeRef="hot" frame="ui/common/badge" width={34} height={34} active={false} />
   </node>
 ))

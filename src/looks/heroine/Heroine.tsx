@@ -25,9 +25,9 @@ export const Heroine = ({
   isLarge = true,
   mood = 'calm',
   color,
-  ...place
+  ...rest
 }: HeroineProps) => (
-  <node component={NPCRoleSkin} with={{ isLarge, isUserUpdateSkin, mood }} {...place}>
+  <node component={NPCRoleSkin} with={{ isLarge, isUserUpdateSkin, mood }} {...rest}>
     <skeleton data="town/heroine" animation={animation} loop color={color} />
   </node>
 )
@@ -56,11 +56,11 @@ interface FaceProps extends NodeProps {
 }
 
 /** Her face, for the player's own picture and for what she says. */
-export const HeroineFace = ({ size, mood = 'calm', isFramed = true, ...place }: FaceProps) => {
+export const HeroineFace = ({ size, mood = 'calm', isFramed = true, ...rest }: FaceProps) => {
   // Without a frame there is room for high hats.
   const above = isFramed ? 0 : size * 0.6
   return (
-    <node component={Unveiling} {...place}>
+    <node component={Unveiling} {...rest}>
       <clip y={above / 2} width={size} height={size + above} round={isFramed ? size / 2 : 0}>
         {isFramed && <sprite frame="ui/common/white" width={size} height={size} color={0xcdeefc} />}
         <Heroine

@@ -8,8 +8,8 @@ interface PictureProps extends NodeProps {
 }
 
 /** A photo of the album, in its own size. */
-export const Picture = ({ onNext, ...place }: PictureProps) => (
-  <node component={PhotoPicture} {...place}>
+export const Picture = ({ onNext, ...rest }: PictureProps) => (
+  <node component={PhotoPicture} {...rest}>
     <sprite frame="ui/common/white" width={photoSide} height={photoSide} color={0xfff0d2} />
     <sprite ref="pic" width={photoSide} height={photoSide} />
     <sprite nodeRef="waiting" frame="ui/common/spinner" width={56} component={Spin} />

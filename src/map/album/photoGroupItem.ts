@@ -52,13 +52,13 @@ export class photoGroupItem extends scrollViewItemBase {
     this.title.text = title
     const ids = PhotoManager.Instance.photosOf(id)
     while (this.photos.children.length < ids.length) this.photos.addChild(this.thumbnail.create())
-    for (const [place, node] of [...this.photos.children].entries()) {
-      node.active = place < ids.length
-      node.x = pitch * (place - Math.floor(ids.length / 2))
-      const photoId = ids[place]
+    for (const [index, node] of [...this.photos.children].entries()) {
+      node.active = index < ids.length
+      node.x = pitch * (index - Math.floor(ids.length / 2))
+      const photoId = ids[index]
       if (photoId === undefined) continue
       node.getComponent(Button)!.onTouchStart = () => this.open(photoId)
-      this.pictureOf(place).show(
+      this.pictureOf(index).show(
         photoId,
         PhotoManager.Instance.piecesOf(photoId).length,
         this.unlocked(photoId),
@@ -67,8 +67,8 @@ export class photoGroupItem extends scrollViewItemBase {
     this.refresh()
   }
 
-  private pictureOf(place: number): PhotoPicture {
-    return this.photos.children[place]!.getComponentInChildren(PhotoPicture)!
+  private pictureOf(index: number): PhotoPicture {
+    return this.photos.children[index]!.getComponentInChildren(PhotoPicture)!
   }
 
   private unlocked(photoId: RowId): number {
@@ -81,8 +81,8 @@ export class photoGroupItem extends scrollViewItemBase {
 
   private onPiece(_event: string, { groupId, photoId }: { groupId: RowId; photoId: RowId }): void {
     if (groupId !== this.groupId) return
-    const place = PhotoManager.Instance.photosOf(groupId).indexOf(photoId)
-    this.pictureOf(place).reveal(this.unlocked(photoId))
+    const index = PhotoManager.Instance.photosOf(groupId).indexOf(photoId)
+    this.pictureOf(index).reveal(this.unlocked(photoId))
     this.refresh()
   }
 
@@ -90,8 +90,8 @@ export class photoGroupItem extends scrollViewItemBase {
   private refresh(): void {
     const album = PhotoManager.Instance
     const { groupId } = this
-    for (const [place, photoId] of album.photosOf(groupId).entries()) {
-      const node = this.photos.children[place]!
+    for (const [index, photoId] of album.photosOf(groupId).entries()) {
+      const node = this.photos.children[index]!
       const isOpen = album.judgeIsCanEnter(groupId, photoId)
       const title = album.isComplete(groupId, photoId)
         ? ConfigManager.Instance.getDataByID('photoDetails', photoId)!.title

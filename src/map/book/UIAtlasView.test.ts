@@ -47,7 +47,7 @@ async function open(found: Record<number, Found>): Promise<UIAtlasView> {
 /** The cells of a chain. They are alive only while its title is in sight. */
 function cells(list: DCList, group: number): AtlasDCItem[] {
   const before = list.numItems.slice(0, group).reduce((sum, size) => sum + size, 0)
-  const all = Array.from({ length: list.numItems[group]! }, (_, place) => before + place)
+  const all = Array.from({ length: list.numItems[group]! }, (_, index) => before + index)
   return all.map(index => list.getItemRootComponet(AtlasDCItem, index)!)
 }
 

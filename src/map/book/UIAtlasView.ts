@@ -81,10 +81,10 @@ export class UIAtlasView extends UIBase {
 
   onDCListRender(index: number, group: number, list: DCList): void {
     const { listId } = this.groupsOf(list)[group]!
-    const place = list.getItemIndexInGroup(index)
+    const indexInGroup = list.getItemIndexInGroup(index)
     const cell = list.getItemRootComponet(AtlasDCItem, index)!
     cell.tile.frame = `prefabs:book/tile_${group % tones}`
-    cell.SetData(listId[place]!, place, place === listId.length - 1)
+    cell.SetData(listId[indexInGroup]!, indexInGroup, indexInGroup === listId.length - 1)
   }
 
   private groupsOf(list: DCList): BookGroup[] {

@@ -32,7 +32,7 @@ export class CloudMove extends Component {
   }
 }
 
-function drift(place: number, speed: number, half: number, edge: number): number {
-  const hasLeft = (speed > 0 && place - half > edge) || (speed < 0 && place + half < -edge)
-  return hasLeft ? -place : place
+function drift(position: number, speed: number, half: number, edge: number): number {
+  const hasLeft = (speed > 0 && position - half > edge) || (speed < 0 && position + half < -edge)
+  return hasLeft ? -position : position
 }

@@ -137,7 +137,7 @@ export class MapScene extends Component {
     thing.mapId = id
     thing.registerFurniture()
     MapManager.Instance.propCache[id] = node
-    Object.assign(thing, entryOf(element.enter))
+    Object.assign(thing, enterAnimationOf(element.enter))
     thing.isNeedShieldExitAnim = element.isNeedShieldExitAnim ?? false
     thing.itemType = element.houseType ?? 0
     thing.hasClickAni = element.hasClickAni ?? false
@@ -219,7 +219,7 @@ export class MapScene extends Component {
 }
 
 /** How something comes into view, as map files write it: "none", or a script with its arguments. */
-function entryOf(enter = ''): Partial<item> {
+function enterAnimationOf(enter = ''): Partial<item> {
   if (!enter) return { enterAniType: EnterAniType.Common }
   if (enter === 'none') return { enterAniType: EnterAniType.None }
   const [script, ...rest] = enter.split('?')

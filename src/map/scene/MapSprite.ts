@@ -126,10 +126,10 @@ export class MapSprite extends Component {
     const [place, growth] = [node.toWorld(), scale / MapManager.Instance.getViewScale()]
     const [middleX, middleY] = [screen.width / 2, screen.height / 2]
     const here = { x: middleX + growth * (place.x - middleX), y: middleY + growth * (place.y - middleY) }
-    const isPassed = stretches.some(share =>
+    const comesIntoView = stretches.some(share =>
       this.clacIsCenter({ x: here.x + share * x, y: here.y + share * y }, scale),
     )
-    if (isPassed) await this.pictureIn(sizeAt(scale))?.load()
+    if (comesIntoView) await this.pictureIn(sizeAt(scale))?.load()
   }
 
   private pictureIn(size: 'whole' | 'small') {

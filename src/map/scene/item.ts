@@ -234,8 +234,8 @@ export class item extends Component {
 
   /** Whether it will be in view once it is built. */
   get isInSight(): boolean {
-    const place = this.effectPlace()
-    return !!place && this.isVisibleNow(place)
+    const part = this.mainPart()
+    return !!part && this.isVisibleNow(part)
   }
 
   /** Shows it with its animation, and calls back at the end. */
@@ -243,9 +243,9 @@ export class item extends Component {
     const { node } = this
     node.active = true
     this.settle()
-    const place = this.effectPlace()
+    const part = this.mainPart()
     // Skips animations that nobody would see.
-    if (!place || !this.isVisibleNow(place)) {
+    if (!part || !this.isVisibleNow(part)) {
       done()
       return
     }
@@ -262,12 +262,12 @@ export class item extends Component {
         player.destroy()
         count()
       }
-    } else this.moveAll(child => this.entry(child), count)
+    } else this.moveAll(child => this.enterTween(child), count)
     AudioManager.Instance.playSoundEffectByName('other/yx_wancheng')
-    sparkle(node, place, count)
+    sparkle(node, part, count)
   }
 
-  private entry(child: Node): Tween<Node> {
+  private enterTween(child: Node): Tween<Node> {
     if (this.enterAniType === EnterAniType.None) {
       child.opacity = 100
       return tween(child).to(0.5, { opacity: 255 })
@@ -287,17 +287,17 @@ export class item extends Component {
       this.settle()
       done()
     }
-    const place = this.effectPlace()
-    if (!place || !this.isVisibleNow(place)) {
+    const part = this.mainPart()
+    if (!part || !this.isVisibleNow(part)) {
       leave()
       return
     }
     node.active = true
     this.settle()
-    this.moveAll(child => this.exit(child), leave)
+    this.moveAll(child => this.exitTween(child), leave)
   }
 
-  private exit(child: Node): Tween<Node> {
+  private exitTween(child: Node): Tween<Node> {
     if (this.enterAniType === EnterAniType.None) return tween(child).to(0.1, { opacity: 0 })
     const { y, scaleX, scaleY } = child
     if (this.isNeedShieldExitAnim) {
@@ -335,15 +335,13 @@ export class item extends Component {
     for (const [index, rest] of this.rests.entries()) Object.assign(children[index]!, rest)
   }
 
-  private isVisibleNow(place: Node): boolean {
+  private isVisibleNow(part: Node): boolean {
     this.curScale = MapManager.Instance.getViewScale()
-    return (
-      (this.itemType === HouseType.None || this.isSeen) && isInView(place, place.toWorld(), this.curScale)
-    )
+    return (this.itemType === HouseType.None || this.isSeen) && isInView(part, part.toWorld(), this.curScale)
   }
 
   /** The first picture in it, else the first figure: there is what players look at. */
-  private effectPlace(): Node | null {
+  private mainPart(): Node | null {
     const { node } = this
     return (node.getComponentInChildren(Sprite) ?? node.getComponentInChildren(Skeleton))?.node ?? null
   }

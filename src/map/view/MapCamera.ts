@@ -23,7 +23,7 @@ const viewScaleRange = [40, 110] as const
 const scalePerPixel = 0.001
 const [reportSeconds, pinchGapMs] = [0.2, 20]
 /** Seconds between two updates while the view is fast, so that pictures come in time. */
-const travelReportSeconds = 0.05
+const fastReportSeconds = 0.05
 /** A thrown map counts as fast if it has moved farther than this since the last update. */
 const farWay = 120
 /** How much the map grows in a second while it zooms by itself. */
@@ -85,7 +85,7 @@ export class MapCamera extends Component {
     this.updateTick += dt
     const { x, y } = MapManager.Instance.getViewPos()
     const isFast = this.isTravelling || Math.hypot(this.content.x - x, this.content.y - y) > farWay
-    const gap = isFast ? travelReportSeconds : reportSeconds
+    const gap = isFast ? fastReportSeconds : reportSeconds
     if (this.updateTick <= gap) return
     this.updateTick = isFast ? 0 : this.updateTick - gap
     this.announceView()

@@ -16,8 +16,8 @@ const Description = () => (
 )
 
 /** A round window with a picture behind it. */
-const Porthole = ({ name, size, ...place }: NodeProps & { name: string; size: number }) => (
-  <node {...place}>
+const Porthole = ({ name, size, ...rest }: NodeProps & { name: string; size: number }) => (
+  <node {...rest}>
     <clip width={size * 0.84} height={size * 0.84} round={size * 0.42}>
       <sprite ref={name} width={size * 0.96} />
     </clip>

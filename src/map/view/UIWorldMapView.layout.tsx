@@ -7,13 +7,13 @@ import { WorldMapItem } from './WorldMapItem'
 const art = (name: string) => `prefabs:worldMap/${name}`
 const page = { width: 750, height: 1700 }
 
-interface Place {
+interface WorldArea {
   name: string
   x: number
   y: number
 }
 /** The areas by their ids: five by the sea, the landing place, and the others above the clouds. */
-const places: Place[] = [
+const areas: WorldArea[] = [
   { name: '帆船旅店', x: -147, y: -655 },
   { name: '樱花亭', x: 175, y: -570 },
   { name: '花店', x: -175, y: -359 },
@@ -27,7 +27,7 @@ const places: Place[] = [
 ]
 const firstAbove = 7
 
-const Area = ({ id, name, x, y }: Place & { id: number }) => (
+const Area = ({ id, name, x, y }: WorldArea & { id: number }) => (
   <node component={WorldMapItem} with={{ id }} x={x} y={y}>
     <progress
       ref="frame_jindutiao_small1"
@@ -80,8 +80,8 @@ export default () => (
         <node y={-page.height / 2}>
           <sprite frame={art('world')} />
           <node nodeRef="mapAreasNode">
-            {places.map((place, index) => (
-              <Area id={index + 1} {...place} />
+            {areas.map((area, index) => (
+              <Area id={index + 1} {...area} />
             ))}
           </node>
           <node nodeRef="helicopter">

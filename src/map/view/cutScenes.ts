@@ -36,19 +36,19 @@ const fadeSeconds = 0.6
 /** Seconds that the flight waits for pictures of the land ahead. */
 const landLimit = 4
 
-interface Scene {
+interface CutScene {
   steps: Step
   /** Called afterwards, even if the scene was cut short: the map outlives its window. */
   tidy?: () => void
 }
 /** Undefined if something is missing on the map. */
-type SceneOf = (map: UIMapView, done: () => void) => Scene | undefined
+type SceneOf = (map: UIMapView, done: () => void) => CutScene | undefined
 const scenes: Record<number, SceneOf> = { 10001: departure, 10002: arrival, 10003: landing }
 
 const talk = () => UIManager.Instance.FindWindow<UINewDialogPanel>(WindowID.UINewDialogPanel)
 
 /** The last scene that has begun. One leads to the next before it ends. */
-let latest: Scene | undefined
+let latest: CutScene | undefined
 
 /** Plays a scene on the map. It calls back when people may go on talking, at once if it can't be played. */
 export function playScene(map: UIMapView, id: number, done: () => void): void {
@@ -112,7 +112,7 @@ function rest({ body, rotor }: Flyer): void {
 
 // Departure from the town
 
-function departure(map: UIMapView): Scene | undefined {
+function departure(map: UIMapView): CutScene | undefined {
   const flyer = flyerOf(departing)
   if (!flyer) return undefined
   const { prop, node, body, rotor } = flyer
@@ -224,7 +224,7 @@ export function isFlightWhole(): boolean {
   return seen.every(({ frame, spriteFrame }) => frame === null || spriteFrame?.isReady)
 }
 
-function arrival(map: UIMapView, done: () => void): Scene | undefined {
+function arrival(map: UIMapView, done: () => void): CutScene | undefined {
   beginStory(sighting)
   WorldMapManager.Instance.setMapFirstEneter(WorldMapFileId.Sky_Island)
   const overlay = overlayOf()
@@ -258,7 +258,7 @@ function arrival(map: UIMapView, done: () => void): Scene | undefined {
 /** Where the newcomers step out, from the middle of the pad. */
 const places = { sailor: [-60, -80], heroine: [20, -95] } as const
 
-function landing(map: UIMapView, done: () => void): Scene | undefined {
+function landing(map: UIMapView, done: () => void): CutScene | undefined {
   const overlay = overlayOf()
   const flyer = flyerOf(landed)
   if (!overlay || !flyer) return undefined

@@ -115,8 +115,8 @@ export class PhotoManager extends SavedSection<PhotoData> {
   /** Whether all photos before this one in the group are complete. */
   judgeIsCanEnter(groupId: RowId, photoId: RowId): boolean {
     const photos = this.photosOf(groupId)
-    const place = photos.indexOf(photoId)
-    return place >= 0 && photos.slice(0, place).every(photo => this.isComplete(groupId, photo))
+    const index = photos.indexOf(photoId)
+    return index >= 0 && photos.slice(0, index).every(photo => this.isComplete(groupId, photo))
   }
 
   /** The first photo of a group with pieces left; its first one when all are complete. */

@@ -181,12 +181,12 @@ export const activityUp: Guide = {
           who,
           text: '恭喜升级！快领取道具吧！',
           target: levelPanel.middle,
-          draw: (place, overlay) => {
+          draw: (target, overlay) => {
             const [panel, button] = [levelPanel.light(overlay), levelPanel.button(overlay)]
             return {
               hole: panel,
               finger: { ...fingerAt(button, GuideFinger.Click2), button },
-              bubble: { ...at(place, 0, -250), isMirrored: true },
+              bubble: { ...at(target, 0, -250), isMirrored: true },
               touch: panel,
             }
           },
@@ -215,7 +215,7 @@ export const activityAcc: Guide = {
             who,
             lit: [110, 110],
             finger: press(),
-            bubble: place => ({ ...at(place, 0, nearby(place.y)), isMirrored: true }),
+            bubble: target => ({ ...at(target, 0, nearby(target.y)), isMirrored: true }),
             touch: () => undefined,
           },
           { opens: [{ at: 'itemShown', of: timeMachine, isReady: true }], tap: { save: 1 } },

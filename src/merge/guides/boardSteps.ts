@@ -26,7 +26,7 @@ export const fixed =
   () => ({ x, y, isMirrored })
 export const atOffset =
   (right: number, up: number, isMirrored = false): Bubble =>
-  place => ({ ...at(place, right, up), isMirrored })
+  target => ({ ...at(target, right, up), isMirrored })
 /** Left of the middle, and this far above the target. */
 export const above =
   (up: number): Bubble =>
@@ -40,16 +40,16 @@ export const aboveOrBelow =
 
 export const press =
   (right = 0, up = 0, kind = GuideFinger.Click3): Finger =>
-  place =>
-    fingerAt(at(place, right, up), kind)
+  target =>
+    fingerAt(at(target, right, up), kind)
 /** Drags the target onto another one. */
 export const dragTo =
   (other: Target, isMirrored = true): Finger =>
-  (place, overlay) => ({ kind: GuideFinger.Drag, at: place, end: other(overlay, {}) ?? place, isMirrored })
+  (target, overlay) => ({ kind: GuideFinger.Drag, at: target, end: other(overlay, {}) ?? target, isMirrored })
 /** Drags the target this many cells to the right and up. */
 export const drag =
   (right: number, up: number, isMirrored = true): Finger =>
-  place => ({ kind: GuideFinger.Drag, at: place, end: at(place, right * pitch, up * pitch), isMirrored })
+  target => ({ kind: GuideFinger.Drag, at: target, end: at(target, right * pitch, up * pitch), isMirrored })
 
 /** Whether the dragged item still fits where the finger takes it: players may have moved both. */
 function isPossible(drawing: Drawing | undefined, overlay: Node): boolean {
@@ -63,9 +63,9 @@ function isPossible(drawing: Drawing | undefined, overlay: Node): boolean {
 /** Selects the item to tap, so that one tap uses it. */
 const choose = (target: Target) => (overlay: Node) => {
   const view = board()?.checkerboardView
-  const place = target(overlay, {})
-  if (!view || !place) return
-  const cell = view.judgePosInCheckerboard(overlay.toWorld(place.x, place.y))
+  const point = target(overlay, {})
+  if (!view || !point) return
+  const cell = view.judgePosInCheckerboard(overlay.toWorld(point.x, point.y))
   if (cell !== view.selectIndex) view.selectCell(cell)
 }
 
@@ -96,7 +96,7 @@ export const rewardsSeen: Step = {
   free: true,
 }
 
-interface Look {
+interface StepLook {
   who?: string
   /** What stays bright: a box around the target, the board or something else. Usually the cells that matter. */
   lit?: [width: number, height: number] | 'board' | Light
@@ -109,24 +109,24 @@ interface Look {
 export function say(
   text: string,
   target: Target,
-  { who = 'normal', lit, finger, bubble, touch }: Look,
+  { who = 'normal', lit, finger, bubble, touch }: StepLook,
   rest: Partial<GuideStep> = {},
 ): GuideStep {
-  const cell = (place: Point) => (finger || rest.next ? area(place, 100, 100) : undefined)
-  const light: Light = (place, overlay) => {
+  const cell = (point: Point) => (finger || rest.next ? area(point, 100, 100) : undefined)
+  const light: Light = (point, overlay) => {
     if (lit === 'board') return wholeBoard
-    if (typeof lit === 'function') return lit(place, overlay)
-    return lit ? area(place, ...lit) : cells(place, finger?.(place, overlay))
+    if (typeof lit === 'function') return lit(point, overlay)
+    return lit ? area(point, ...lit) : cells(point, finger?.(point, overlay))
   }
   return {
     who,
     text,
     target,
-    draw: (place, overlay) => ({
-      hole: light(place, overlay),
-      finger: finger?.(place, overlay),
-      bubble: bubble(place),
-      touch: (touch ?? cell)(place),
+    draw: (point, overlay) => ({
+      hole: light(point, overlay),
+      finger: finger?.(point, overlay),
+      bubble: bubble(point),
+      touch: (touch ?? cell)(point),
       grid: pitch,
     }),
     isPossible,
@@ -140,14 +140,14 @@ export const takeOut = (text: string, target: Target, who: string, rest: Partial
   say(
     text,
     target,
-    { who, finger: press(30, 0), bubble: atOffset(100, 200), touch: place => area(place, 100, 100) },
+    { who, finger: press(30, 0), bubble: atOffset(100, 200), touch: point => area(point, 100, 100) },
     rest,
   )
 
 /** Explains what a container wants. */
 export const showContainerNeeds = (
   text: string,
-  look: Pick<Look, 'who' | 'bubble'>,
+  look: Pick<StepLook, 'who' | 'bubble'>,
   rest: Partial<GuideStep>,
 ): GuideStep =>
   say(text, containerNeeds, { ...look, lit: whole(() => board()?.propDes.inputPropTipView) }, rest)
@@ -194,7 +194,7 @@ export const takeOutAndFill = (
 export const handIn = (
   text: string,
   order: number,
-  look: Pick<Look, 'who' | 'bubble'>,
+  look: Pick<StepLook, 'who' | 'bubble'>,
   rest: Partial<GuideStep>,
 ): GuideStep =>
   say(
@@ -204,7 +204,7 @@ export const handIn = (
       ...look,
       lit: whole(() => orderCard(order)?.paper),
       finger: press(),
-      touch: place => area(place, 124, 66),
+      touch: target => area(target, 124, 66),
     },
     { isFree: true, bring: () => board()?.mergeTaskCtrl.showCard(order), ...rest },
   )

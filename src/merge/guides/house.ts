@@ -21,7 +21,7 @@ const merge = () => openWindow<UIMergeView>(WindowID.UIMergeView)
 type Bubble = Parameters<typeof say>[2]['bubble']
 /** A text that a tap anywhere continues. */
 const tell = (text: string, who: string, bubble: Bubble, tap: GuideStep['tap']) =>
-  say(text, boardCentre, { who, lit: place => area(place, 0, 0), bubble }, { tap })
+  say(text, boardCentre, { who, lit: target => area(target, 0, 0), bubble }, { tap })
 const closeButton = (id: WindowID): Target =>
   node(() => UIManager.Instance.FindWindow(id)?.node.child('uiNode')?.child('btnClose'))
 const closeIt = (id: WindowID, who: string, bubble: Bubble) =>
@@ -124,7 +124,7 @@ export const depot: Guide = {
         0: say(
           '有时候位置不够用，怎么办啊',
           plainItem,
-          { who: 'doubt', lit: place => area(place, 0, 0), bubble: fixed(-50, 200) },
+          { who: 'doubt', lit: target => area(target, 0, 0), bubble: fixed(-50, 200) },
           { tap: { show: 1 } },
         ),
         1: tell('诶？这里是仓库吗？', 'doubt', fixed(-50, 200), { show: 2 }),
@@ -145,7 +145,7 @@ export const depot: Guide = {
           '点击进入仓库',
           node(() => strip()?.depotBtn),
           {
-            lit: place => area(place, strip()?.depotBtn.width ?? 0, strip()?.depotBtn.height ?? 0),
+            lit: target => area(target, strip()?.depotBtn.width ?? 0, strip()?.depotBtn.height ?? 0),
             finger: press(0, 0, GuideFinger.Click1),
             bubble: fixed(-50, -200, true),
           },

@@ -58,9 +58,9 @@ const isUnbuilt = (task: number) => () => !TaskManager.Instance.checkIsTaskFnish
 /** The queue gives its first item first, and things that the player has bought may be ahead of the chest. */
 function bringChestForward(): void {
   const queue = MergeManager.Instance.getMergeCache()
-  const place = queue.indexOf(chest)
-  if (place <= 0) return
-  queue.splice(place, 1)
+  const index = queue.indexOf(chest)
+  if (index <= 0) return
+  queue.splice(index, 1)
   MergeManager.Instance.createItemToCache(chest, true)
 }
 
@@ -85,11 +85,11 @@ const dragItem = (
   target: item(id),
   isPossible: has(id),
   isFree: !isDim,
-  draw: (place, overlay) => ({
+  draw: (target, overlay) => ({
     hole: isDim ? wholeBoard : undefined,
-    finger: drag(right, up, isMirrored)(place, overlay),
+    finger: drag(right, up, isMirrored)(target, overlay),
     bubble: aboveBoard,
-    touch: area(place, 100, 100),
+    touch: area(target, 100, 100),
     grid: pitch,
   }),
 })
@@ -104,11 +104,11 @@ const tapItem = (
   target: item(id, state),
   isPossible: has(id, state),
   isFree: !isDim,
-  draw: place => ({
+  draw: target => ({
     hole: isDim ? wholeBoard : undefined,
-    finger: fingerAt(place, GuideFinger.Click1),
+    finger: fingerAt(target, GuideFinger.Click1),
     bubble: aboveBoard,
-    touch: area(place, 100, 100),
+    touch: area(target, 100, 100),
     grid: pitch,
   }),
 })
@@ -121,11 +121,11 @@ const claim = (text: string, task: number): GuideStep => {
     text,
     target: node(() => card()?.btn_wancheng.node),
     isPossible: isUnbuilt(task),
-    draw: (place, overlay) => ({
+    draw: (target, overlay) => ({
       hole: lightAround(overlay, card()!.paper, 24),
-      finger: fingerAt(place),
-      bubble: { ...at(place, 100, -200), isMirrored: true },
-      touch: area(place, 124, 66),
+      finger: fingerAt(target),
+      bubble: { ...at(target, 100, -200), isMirrored: true },
+      touch: area(target, 124, 66),
     }),
   }
 }
@@ -134,8 +134,8 @@ const star =
   (task: number): Target =>
   (overlay, param) => {
     const map = openWindow<UIBase & { starCache: Record<number, Node> }>(WindowID.UIMapView)
-    const place = node(() => map?.starCache?.[task])(overlay, param)
-    return place && at(place, 0, 40)
+    const point = node(() => map?.starCache?.[task])(overlay, param)
+    return point && at(point, 0, 40)
   }
 const tapStar = (text: string, task: number): GuideStep => ({
   ...talks,
@@ -143,11 +143,11 @@ const tapStar = (text: string, task: number): GuideStep => ({
   target: star(task),
   isPossible: isUnbuilt(task),
   bring: () => EventMonitor.Instance.Dispach(GameEvent.MoveMapByTask, task),
-  draw: place => ({
-    hole: { ...place, radius: 66 },
-    finger: fingerAt(place),
-    bubble: text ? at(place, 0, -200) : undefined,
-    touch: area(place, 100, 100),
+  draw: target => ({
+    hole: { ...target, radius: 66 },
+    finger: fingerAt(target),
+    bubble: text ? at(target, 0, -200) : undefined,
+    touch: area(target, 100, 100),
   }),
 })
 /** The button of a dialog, which darkens what is around it and needs no other light. */
@@ -180,11 +180,11 @@ const useItem = (text: string, ids: number[]): GuideStep => ({
   ...talks,
   text,
   target: item(ids),
-  draw: place => ({
+  draw: target => ({
     hole: wholeBoard,
-    finger: fingerAt(place, GuideFinger.Click3, true),
-    bubble: { x: 0, y: place.y + (place.y < -370 ? 220 : -270) },
-    touch: area(place, 100, 100),
+    finger: fingerAt(target, GuideFinger.Click3, true),
+    bubble: { x: 0, y: target.y + (target.y < -370 ? 220 : -270) },
+    touch: area(target, 100, 100),
     grid: pitch,
   }),
   opens: [{ at: 'itemShown', of: ids, isReady: true, save: 1 }],
@@ -288,11 +288,11 @@ const firstSteps: Record<number, GuideStep> = {
     ...talks,
     text: '刚干活累了吗，别忘了先升级',
     target: node(() => openWindow<UIBase & { root: Node }>(WindowID.UITopView)?.root.child('level')),
-    draw: place => ({
-      hole: { ...place, radius: 54 },
-      finger: fingerAt(place),
-      bubble: { ...at(place, 250, -200), isMirrored: true },
-      touch: area(place, 100, 100),
+    draw: target => ({
+      hole: { ...target, radius: 54 },
+      finger: fingerAt(target),
+      bubble: { ...at(target, 250, -200), isMirrored: true },
+      touch: area(target, 100, 100),
     }),
     opens: [...inTown(21), { at: 'townChanged', from: 21 }],
     next: {
@@ -310,11 +310,11 @@ const firstSteps: Record<number, GuideStep> = {
     ...talks,
     text: '去看看奖励有什么',
     target: node(boardButton),
-    draw: (place, overlay) => ({
+    draw: (target, overlay) => ({
       hole: lightAround(overlay, boardButton()!, 36),
-      finger: fingerAt(place, GuideFinger.Click3, true),
-      bubble: at(place, 0, 200),
-      touch: area(place, boardButton()!.width, boardButton()!.height),
+      finger: fingerAt(target, GuideFinger.Click3, true),
+      bubble: at(target, 0, 200),
+      touch: area(target, boardButton()!.width, boardButton()!.height),
     }),
     opens: [
       ...inTown(23),
@@ -330,11 +330,11 @@ const firstSteps: Record<number, GuideStep> = {
     ...talks,
     text: '获得的道具会放到暂存区哦',
     target: holdingArea,
-    draw: place => ({
-      hole: area(place, 116, 116),
-      finger: fingerAt(place),
-      bubble: at(place, 100, 200),
-      touch: area(place, 100, 100),
+    draw: target => ({
+      hole: area(target, 116, 116),
+      finger: fingerAt(target),
+      bubble: at(target, 100, 200),
+      touch: area(target, 100, 100),
     }),
     bring: bringChestForward,
     isPossible: canTakeChest,
@@ -408,11 +408,11 @@ const chainHint: Record<number, GuideStep> = {
     text: '这个道具没有见过！点击看看',
     bring: () => board()?.mergeTaskCtrl.showCard(flowerOrder),
     target: node(() => board()?.mergeTaskCtrl.getItemNode(flowerOrder, firstFlower)),
-    draw: place => ({
-      hole: area(place, 104, 104),
-      finger: fingerAt(place),
+    draw: target => ({
+      hole: area(target, 104, 104),
+      finger: fingerAt(target),
       bubble: { x: 0, y: 230, isMirrored: true },
-      touch: area(place, 96, 96),
+      touch: area(target, 96, 96),
     }),
     // Where a dialog hides the card, the hint waits for the next change of the board.
     opens: [
@@ -432,7 +432,7 @@ const chainHint: Record<number, GuideStep> = {
     ...talks,
     text: '这里可以查看生产它的道具哦！',
     target: node(() => openWindow<UINewMergePathView>(WindowID.UINewMergePathView)?.gainScrollList.node),
-    draw: place => ({ hole: area(place, 650, 160), bubble: at(place, 0, -210) }),
+    draw: target => ({ hole: area(target, 650, 160), bubble: at(target, 0, -210) }),
     opens: [{ at: 'chainShown', of: firstFlower, from: [0, 1] }],
   },
 }
@@ -448,11 +448,11 @@ const energyHint: Record<number, GuideStep> = {
     ...talks,
     text: '体力不足了，可以购买体力哦！',
     target: node(() => openWindow<UIStrengthInfoView>(WindowID.UIStrengthInfoView)?.diamondBtn.node),
-    draw: place => ({
-      finger: fingerAt(place),
+    draw: target => ({
+      finger: fingerAt(target),
       // Below the dialog.
-      bubble: { x: -50, y: place.y - 230 },
-      touch: area(place, 190, 90),
+      bubble: { x: -50, y: target.y - 230 },
+      touch: area(target, 190, 90),
     }),
     opens: [{ at: 'energyShown', isReady: true, save: 1 }],
     next: { energyBought: {} },

@@ -108,7 +108,7 @@ export const dream: Guide = {
           {
             finger: press(30, 0),
             bubble: atOffset(100, 200),
-            touch: place => (hasRoom() ? area(place, 100, 100) : undefined),
+            touch: target => (hasRoom() ? area(target, 100, 100) : undefined),
           },
           { progress: 0, opens: waitsNext(flowerpot), tap: { when: () => !hasRoom(), show: 12 } },
         ),
@@ -117,7 +117,7 @@ export const dream: Guide = {
           shifted(item(flowerpot, MergeItemStatus.Flowerpot), 0, -52),
           {
             lit: [110, 214],
-            bubble: place => ({ ...at(place, 0, place.y < -370 ? 220 : -220), isMirrored: true }),
+            bubble: target => ({ ...at(target, 0, target.y < -370 ? 220 : -220), isMirrored: true }),
             touch: () => undefined,
           },
           { opens: [{ at: 'itemShown', of: flowerpot, isReady: true }], tap: { save: 3 } },

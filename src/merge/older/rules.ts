@@ -104,26 +104,26 @@ export function dropAround(board: MergeManager, cell: number): boolean {
   const { selfDropMax: maxOwed, selfDropCD } = row
   const periods = stored < maxOwed ? Math.max(0, Math.floor((now - since) / 1000 / selfDropCD)) : 0
   const owed = Math.min(stored + periods, maxOwed + spareDrops)
-  const places = placesFor(board, cell).slice(0, owed)
-  if (periods === 0 && places.length === 0) return false
+  const freeCells = freeCellsAround(board, cell).slice(0, owed)
+  if (periods === 0 && freeCells.length === 0) return false
 
   const drops = ConfigManager.Instance.getDataByID('drop', row.selfDropId)
   const [, id] = (drops && entriesOf(drops)[0]) ?? []
   if (!id || !board.canMake(id)) return false
   return board.inOneSave(() => {
-    for (const place of places) {
-      log.debug('自动掉落', id, place)
-      board.createItem(id, null, place, cell)
+    for (const target of freeCells) {
+      log.debug('自动掉落', id, target)
+      board.createItem(id, null, target, cell)
     }
     // A self-dropper that was full starts its next drop now.
     const start = owed >= maxOwed ? now : since + periods * selfDropCD * 1000
-    board.updateSelfItemData(cell, start, owed - places.length)
-    return places.length > 0
+    board.updateSelfItemData(cell, start, owed - freeCells.length)
+    return freeCells.length > 0
   })
 }
 
 /** The free cells around one, column by column. */
-function placesFor(board: MergeManager, cell: number): number[] {
+function freeCellsAround(board: MergeManager, cell: number): number[] {
   const free = neighboursOf(cell).filter(board.board.isFree)
   return free.sort((one, other) => columnOf(one) - columnOf(other) || one - other)
 }

@@ -32,11 +32,11 @@ export function useExperiencePiece(
   if (!item || !row) return false
   /** Removes the piece, wherever it lies by now, and grants what it is worth. */
   const use = (grant: () => void, pass?: RowId) => {
-    const place = board.board.data.mergeMain.indexOf(item)
-    if (place < 0) return
-    board.removeMultipleItemInMain([place])
+    const cellNow = board.board.data.mergeMain.indexOf(item)
+    if (cellNow < 0) return
+    board.removeMultipleItemInMain([cellNow])
     grant()
-    done({ cell: place, itemId: item.id, pass })
+    done({ cell: cellNow, itemId: item.id, pass })
   }
   const activity = ActivityMergeManager.Instance
   if (activity.judgeIsActivityXp(row.itemGroup)) {

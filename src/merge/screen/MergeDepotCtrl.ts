@@ -17,7 +17,7 @@ import { WindowID } from '../../framework/windows/WindowID'
 import { isFreeTo } from '../../guide/script'
 import { MergeManager } from '../MergeManager'
 import type { MergeBase } from '../view/MergeBase'
-import type { Place } from '../view/places'
+import type { BoardPoint } from '../view/places'
 
 const itemPitch = 85
 const leftEdge = 45
@@ -129,7 +129,7 @@ export class MergeDepotCtrl extends Component {
   }
 
   /** Lays a stored item onto a cell. A free item that lies there takes its slot. */
-  itemMoveEvent(point: Place, slot: number): boolean {
+  itemMoveEvent(point: BoardPoint, slot: number): boolean {
     const manager = MergeManager.Instance
     const cell = this.mergeView.judgePosInCheckerboard(point)
     if (cell < 0) return false
@@ -151,7 +151,7 @@ export class MergeDepotCtrl extends Component {
   checkPush(
     _id: number,
     cell: number,
-    { x, y }: Place,
+    { x, y }: BoardPoint,
     done: (isTaken: boolean) => void,
   ): boolean | undefined {
     if (!this.node.active) return false

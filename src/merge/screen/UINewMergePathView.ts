@@ -205,6 +205,7 @@ export class UINewMergePathView extends UIBase<{ propId?: RowId }> {
 
   // More about a level
 
+  /** Opens `dropFloating`, the panel that describes a level and shows what it drops. */
   private openFloating(index: number): void {
     const { dropFloating: panel, dfGainContent: content } = this
     const id = this.pathList[index]!
@@ -245,9 +246,9 @@ export class UINewMergePathView extends UIBase<{ propId?: RowId }> {
     const [first, second, result] = [1, 2, 3].map(n => this.extraScrollView.child(`pathTemp${n}`)!)
     const frame = result!.child('frame')!
     frame.active = true
-    for (const [n, place] of [first, second, result].entries()) {
-      showItem(place!.child('icon')!, recipe?.[n] ?? 0, () => {
-        if (place === result) frame.active = false
+    for (const [n, slot] of [first, second, result].entries()) {
+      showItem(slot!.child('icon')!, recipe?.[n] ?? 0, () => {
+        if (slot === result) frame.active = false
       })
     }
   }

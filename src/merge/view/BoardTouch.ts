@@ -6,7 +6,7 @@ import { canBeStored } from '../rules/dropOn'
 import type { Checkerboard } from './Checkerboard'
 import type { MergeItemBase } from './MergeItemBase'
 import { swell } from './motions'
-import { cellAt, type Place, placeOf } from './places'
+import { type BoardPoint, cellAt, placeOf } from './places'
 
 /** How far a finger may wander before a tap becomes a drag. */
 const dragDistance = 10
@@ -118,7 +118,7 @@ export class BoardTouch {
     return true
   }
 
-  private placeOf({ x, y }: Touch): Place {
+  private placeOf({ x, y }: Touch): BoardPoint {
     return this.board.node.toLocal(x, y)
   }
 }

@@ -23,7 +23,7 @@ import { BoardPlays } from './BoardPlays'
 import { BoardTouch } from './BoardTouch'
 import type { MergeBase } from './MergeBase'
 import { MergeItemBase } from './MergeItemBase'
-import { cellAt, type Place, placeOf } from './places'
+import { type BoardPoint, cellAt, placeOf } from './places'
 import { skinOf } from './skins'
 
 /** A cell as others see it. */
@@ -209,7 +209,7 @@ export class Checkerboard extends Component {
    * Takes an item out of the game and lets it shrink away at a place: at another cell, where it has gone into
    * something, or on the screen, where an order wants it.
    */
-  sendOff(cell: number, place: Place, seconds: number, scale = 0): void {
+  sendOff(cell: number, place: BoardPoint, seconds: number, scale = 0): void {
     const item = this.items.get(cell)
     if (!item) return
     this.items.delete(cell)
@@ -225,7 +225,7 @@ export class Checkerboard extends Component {
   }
 
   /** An order takes the item: it flies there, or vanishes on the spot. What has waited for its room comes after it. */
-  flyToTask(cell: number, target?: Place): void {
+  flyToTask(cell: number, target?: BoardPoint): void {
     const place = target ? this.fictitiousView.toLocal(target.x, target.y) : placeOf(cell)
     const seconds = target ? 0.8 : 0.3
     this.sendOff(cell, place, seconds)
@@ -347,7 +347,7 @@ export class Checkerboard extends Component {
   }
 
   /** The cell at a point of the screen, or -1. */
-  judgePosInCheckerboard({ x, y }: Place): number {
+  judgePosInCheckerboard({ x, y }: BoardPoint): number {
     return cellAt(this.node.toLocal(x, y))
   }
 
@@ -363,11 +363,11 @@ export class Checkerboard extends Component {
   }
 
   /** Where the first such item is on the screen. */
-  getAppointidPos(id: number, state = MergeItemStatus.Normal): Place {
+  getAppointidPos(id: number, state = MergeItemStatus.Normal): BoardPoint {
     return this.getAppointidPosByIndex(this.getAppointidGetIndex(id, state)) ?? { x: 0, y: 0 }
   }
 
-  getAppointidPosByIndex(cell: number): Place | undefined {
+  getAppointidPosByIndex(cell: number): BoardPoint | undefined {
     if (!this.at(cell)) return undefined
     const { x, y } = placeOf(cell)
     return this.node.toWorld(x, y)
@@ -386,6 +386,6 @@ function playLanding(): void {
   AudioManager.Instance.playSoundEffectByName('other/yx_diao')
 }
 
-function toPair({ x, y }: Place): [number, number] {
+function toPair({ x, y }: BoardPoint): [number, number] {
   return [x, y]
 }

@@ -14,7 +14,7 @@ import type { SpeedUpWay } from '../rules/speedUp'
 import type { ConsumeInfo, PropDesData } from '../types'
 import type { Checkerboard } from './Checkerboard'
 import type { BottomEffectView, TopEffectView } from './effects'
-import type { Place } from './places'
+import type { BoardPoint } from './places'
 
 declare module '../../framework/windows/payloads' {
   interface EventPayloads {
@@ -157,7 +157,7 @@ export abstract class MergeBase extends UIBase {
     return this.mergeCacheCtrl
   }
 
-  judgePosInCheckerboard(point: Place): number {
+  judgePosInCheckerboard(point: BoardPoint): number {
     return this.checkerboardView.judgePosInCheckerboard(point)
   }
 
@@ -181,11 +181,11 @@ export abstract class MergeBase extends UIBase {
 
   // What guides point at
 
-  getAppointidGetPos(id: number, state?: number): Place {
+  getAppointidGetPos(id: number, state?: number): BoardPoint {
     return this.checkerboardView.getAppointidPos(id, state)
   }
 
-  getAppointidPosByIndex(cell: number): Place | undefined {
+  getAppointidPosByIndex(cell: number): BoardPoint | undefined {
     return this.checkerboardView.getAppointidPosByIndex(cell)
   }
 

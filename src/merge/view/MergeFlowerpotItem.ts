@@ -2,7 +2,7 @@ import type { Sprite } from '../../engine/widgets/Sprite'
 import { ConfigUtils } from '../../framework/tables/ConfigUtils'
 import { MergeItemBase } from './MergeItemBase'
 import { nod } from './motions'
-import { type Place, placeOf } from './places'
+import { type BoardPoint, placeOf } from './places'
 
 /** How long the player sees both things in the pot before something comes of them. */
 const growSeconds = 0.2
@@ -15,7 +15,7 @@ export class MergeFlowerpotItem extends MergeItemBase {
   normalIcon = ''
   private isGrowing = false
 
-  override get place(): Place {
+  override get place(): BoardPoint {
     const [width = 1, height = 2] = this.row?.extraValue ?? []
     return placeOf(this.index, width, height)
   }

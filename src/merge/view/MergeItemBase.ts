@@ -10,7 +10,7 @@ import { propOf } from '../rules/kinds'
 import type { MergeCellData, PropDesData } from '../types'
 import type { Checkerboard } from './Checkerboard'
 import { giveWay, lean, nod, rest, settle, swell } from './motions'
-import { type Place, placeOf } from './places'
+import { type BoardPoint, placeOf } from './places'
 import { hideFrame, showFrame } from './selectFrame'
 
 /** Above all items that lie still. */
@@ -53,7 +53,7 @@ export class MergeItemBase extends Component {
   }
 
   /** Where it stands on its cell. */
-  get place(): Place {
+  get place(): BoardPoint {
     return placeOf(this.index)
   }
 
@@ -116,7 +116,7 @@ export class MergeItemBase extends Component {
   }
 
   /** Comes flying from a place in an arc, and lands with a puff. */
-  flyIn(from: Place, onLanded?: () => void): void {
+  flyIn(from: BoardPoint, onLanded?: () => void): void {
     const { node, place } = this
     const [x, y] = [0.9 * (place.x - from.x), 0.9 * (place.y - from.y)]
     const height = Math.min(30 + 0.15 * Math.hypot(x, y), 90)
@@ -167,7 +167,7 @@ export class MergeItemBase extends Component {
   }
 
   /** Makes room for a moment for what has popped up at a place beside it. */
-  giveWayTo({ x, y }: Place): void {
+  giveWayTo({ x, y }: BoardPoint): void {
     if (this.isFlying || this.isHeld) return
     const { place } = this
     const far = Math.hypot(place.x - x, place.y - y)

@@ -56,7 +56,7 @@ const Terms = ({ text, ...rest }: Way) => (
   </tap>
 )
 
-const Note = ({ name, ...place }: NodeProps) => <sprite frame={`prefabs:settings/note_${name}`} {...place} />
+const Note = ({ name, ...rest }: NodeProps) => <sprite frame={`prefabs:settings/note_${name}`} {...rest} />
 
 export default () => (
   <node component={UINewSettingView}>

@@ -66,7 +66,7 @@ export class UIActiveShopView extends UIBase<{ activeId: RowId }> {
     content.destroyChildren()
     this.goods = []
     let y = -gap
-    this.tiers = shop.getShopDataList(this.activeId).map((row, place) => {
+    this.tiers = shop.getShopDataList(this.activeId).map((row, tierIndex) => {
       const goods = shop.getShopDropIdList(this.activeId).get(row.order) ?? []
       const tier = this.tier.create().getComponent(PointTier)!
       tier.init(row.saleTitle, goods.length)
@@ -76,7 +76,7 @@ export class UIActiveShopView extends UIBase<{ activeId: RowId }> {
       for (const [index, one] of goods.entries()) {
         const item = this.shopItem.create().getComponent(PointGoods)!
         tier.add(item.node, index)
-        item.init(this.activeId, place, one)
+        item.init(this.activeId, tierIndex, one)
         this.goods.push(item)
       }
       return tier
@@ -96,7 +96,7 @@ export class UIActiveShopView extends UIBase<{ activeId: RowId }> {
     this.progressLabel.text = `${bought}/${total}`
     this.progress.ratio = total > 0 ? bought / total : 0
     const open = shop.getCurrentUnLockLevel(this.activeId)
-    for (const [place, tier] of this.tiers.entries()) tier.cover.active = place > open
+    for (const [index, tier] of this.tiers.entries()) tier.cover.active = index > open
     for (const one of this.goods) one.refresh()
   }
 

@@ -5,8 +5,8 @@ import { UIActiveShopView } from './UIActiveShopView'
 export class UIChrismasActiveShopView extends UIActiveShopView {
   override Show(data?: { activeId: RowId }): void {
     super.Show(data)
-    for (const [place, { title, node, board }] of this.tiers.entries()) {
-      title.text = `圣诞兑换-${place + 1}阶段`
+    for (const [index, { title, node, board }] of this.tiers.entries()) {
+      title.text = `圣诞兑换-${index + 1}阶段`
       // The frame is drawn at twice its size.
       board.child('frame')!.height = node.height / 2
     }

@@ -14,8 +14,8 @@ interface WayProps extends NodeProps {
 }
 
 /** A way to more energy: how much it gives, how to get it, and its button. */
-const Way = ({ title, look, picture, isBest, children, ...place }: WayProps) => (
-  <sprite frame={isBest ? 'ui/common/card_ready' : 'ui/common/card'} width={208} height={380} {...place}>
+const Way = ({ title, look, picture, isBest, children, ...rest }: WayProps) => (
+  <sprite frame={isBest ? 'ui/common/card_ready' : 'ui/common/card'} width={208} height={380} {...rest}>
     <sprite frame={`ui/common/label_${look}`} y={186} width={160} height={46}>
       <label text={title} size={26} height={38} shadow={edges[look]} shadowDrop={2} />
     </sprite>

@@ -15,7 +15,7 @@ import { BuyState, type DrawnLook, type ShopItemInfo, ShopType } from './types'
  * How many goods are sold for a limited time, and how many of them, from the first on, cost diamonds. The
  * very first helps with an order.
  */
-const [limitedPlaces, forDiamonds] = [6, 2]
+const [limitedPositions, forDiamonds] = [6, 2]
 
 /** What the locked slots of the looks cost in tickets, by their places among the goods. */
 const slotPrices: Record<number, number> = { 3: 70, 4: 140, 5: 280 }
@@ -64,10 +64,10 @@ export abstract class ChangingStock extends ShopStock {
   getLimitTimeShop(): void {
     const { randomGift } = this.data
     if (randomGift[3].length === 0) {
-      for (let place = 1; place <= limitedPlaces; place++) {
-        const goods = this.getLimitTimeShopInpos(place)
+      for (let position = 1; position <= limitedPositions; position++) {
+        const goods = this.getLimitTimeShopInpos(position)
         if (goods)
-          randomGift[3].push({ itemId: Number(goods.itemId), isGold: paysCoins(goods, place) ? 1 : 0 })
+          randomGift[3].push({ itemId: Number(goods.itemId), isGold: paysCoins(goods, position) ? 1 : 0 })
       }
       this.save('randomGift')
     } else {
@@ -77,23 +77,23 @@ export abstract class ChangingStock extends ShopStock {
     this.setGoods(ShopType.LimitTimeGift, goods)
   }
 
-  /** Drops items that the game no longer has, and what was counted at their places, so the others keep their counts. */
+  /** Drops items that the game no longer has, with what was counted for them, so the others keep their counts. */
   private dropLostGoods(): void {
     const { randomGift, shop, shopVedioTime } = this.data
     const drawn = randomGift[3]
-    for (let place = drawn.length - 1; place >= 0; place--) {
-      if (this.getShopItemInfo(drawn[place]!.itemId)) continue
-      for (const list of [drawn, shop[3], shopVedioTime[3]]) list?.splice(place, 1)
+    for (let index = drawn.length - 1; index >= 0; index--) {
+      if (this.getShopItemInfo(drawn[index]!.itemId)) continue
+      for (const list of [drawn, shop[3], shopVedioTime[3]]) list?.splice(index, 1)
     }
   }
 
-  /** Draws an item for a place, counted from 1. */
-  getLimitTimeShopInpos(place: number): ShopItemInfo | undefined {
+  /** Draws an item for a position, counted from 1. */
+  getLimitTimeShopInpos(position: number): ShopItemInfo | undefined {
     const sold = ConfigManager.Instance.getDataByLimit('prop', row => !!row.storesells)
-    const missing = place === 1 ? TaskManager.Instance.getLockIdInTask() : []
+    const missing = position === 1 ? TaskManager.Instance.getLockIdInTask() : []
     if (missing.length > 0) return this.getShopItemInfo(pick(missing)!)
     const pool = sold.filter(({ goldprices, diamondprices }) =>
-      place <= forDiamonds ? diamondprices && !goldprices : goldprices || diamondprices,
+      position <= forDiamonds ? diamondprices && !goldprices : goldprices || diamondprices,
     )
     return this.getShopItemInfo(pick(pool)?.id ?? 0)
   }
@@ -172,8 +172,9 @@ export abstract class ChangingStock extends ShopStock {
     const drawn = this.data.randomGift[501]
     if (drawn.length === 0) {
       // With no looks to draw, there is nothing to put into the slots.
-      const places = this.hasLooks() ? looks : 0
-      for (let place = 1; place <= places; place++) drawn.push(keptOf(this.getLimitTimeSkinShopInpos(place)!))
+      const count = this.hasLooks() ? looks : 0
+      for (let position = 1; position <= count; position++)
+        drawn.push(keptOf(this.getLimitTimeSkinShopInpos(position)!))
       this.save('randomGift')
     }
     const goods = drawn.map((entry, index) => {
@@ -193,9 +194,9 @@ export abstract class ChangingStock extends ShopStock {
     return lookTables.some(([table]) => this.looksOf(table).length > 0)
   }
 
-  /** What stands in a new block at a place, counted from 1: a look, or a slot that tickets open. */
-  getLimitTimeSkinShopInpos(place: number): ShopItemInfo | undefined {
-    const prices = slotPrices[place - 1]
+  /** What stands in a new block at a position, counted from 1: a look, or a slot that tickets open. */
+  getLimitTimeSkinShopInpos(position: number): ShopItemInfo | undefined {
+    const prices = slotPrices[position - 1]
     if (!prices) return this.getSkinItemInfo()
     return { pricetype: BuyState.SkinTicket, prices, itemId: 0, Num: 1, itemType: DropTpye.None }
   }
@@ -276,8 +277,8 @@ function keptOf({ itemId, pricetype, itemType }: ShopItemInfo): DrawnLook {
   return { itemId, pricetype, itemType }
 }
 
-/** Goods with both prices get one of them at random, except in the places for diamonds. */
-function paysCoins({ Goldprices, Diamondprices }: ShopItemInfo, place: number): boolean {
-  if (place <= forDiamonds || !Goldprices) return false
+/** Goods with both prices get one of them at random, except at the positions for diamonds. */
+function paysCoins({ Goldprices, Diamondprices }: ShopItemInfo, position: number): boolean {
+  if (position <= forDiamonds || !Goldprices) return false
   return !Diamondprices || host.random() < 0.5
 }

@@ -34,8 +34,8 @@ export function buyRefresh(shopType: number, way: Refresh): void {
   const gives = () => {
     if (!canRefresh(shopType, way)) return false
     const used = counts()
-    const place = rulesFor(shopType).first + way
-    used[place] = (used[place] ?? 0) + 1
+    const index = rulesFor(shopType).first + way
+    used[index] = (used[index] ?? 0) + 1
     const user = UserManager.Instance
     user.setExtraData({ ...user.getExtraData(), shopRefCount: used })
     ShopManager.Instance.refreshShopInfo(shopType)

@@ -49,8 +49,8 @@ export class OfferCard extends Component {
     fillCells(this.cells, this.cell, goods, fill)
     // The last of the goods is the special one, and stands in front of the others.
     const shown = [...goods.slice(-1), ...goods.slice(0, -1)]
-    for (const [place, thing] of [...this.things].reverse().entries()) {
-      const one = shown[place]
+    for (const [index, thing] of [...this.things].reverse().entries()) {
+      const one = shown[index]
       thing.active = one !== undefined
       if (one) setImg1(one.itemType, one.itemId, thing)
     }

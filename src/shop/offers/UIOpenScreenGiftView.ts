@@ -78,14 +78,14 @@ export class UIOpenScreenGiftView extends UIBase<ScreenGiftParam> {
 
   // Groups one below the other
 
-  /** The groups that the player may still buy, each with its place in the gift. */
+  /** The groups that the player may still buy, each by its index in the gift. */
   private showList(): void {
     const shop = ShopManager.Instance
     const open = shop.checkLifeTimes(this.shopType)
     const groups = shop.groupsOf(this.shopType)
-    const places = [...groups.keys()].filter(index => open?.[index] !== false)
+    const forSale = [...groups.keys()].filter(index => open?.[index] !== false)
     const { content, node } = this.list
-    for (const [row, index] of places.entries()) {
+    for (const [row, index] of forSale.entries()) {
       const cell = this.item.create()
       cell.setPosition(0, -row * (rowHeight + gap) - rowHeight / 2)
       content.addChild(cell)
@@ -93,7 +93,7 @@ export class UIOpenScreenGiftView extends UIBase<ScreenGiftParam> {
       group.SetShopType(this.shopType)
       group.SetData(groups[index]!, index)
     }
-    const { list, padding } = frameOf(places.length)
+    const { list, padding } = frameOf(forSale.length)
     content.height = list
     if (this.data.isInStrength) {
       this.hangBelow()

@@ -38,14 +38,14 @@ export class UIScreenGiftBagView extends UIBase {
     this.list.destroyChildren()
     this.cells.clear()
     const isShown = (gift: number) => shop.groupsOf(gift).length > 0 && shop.getShopInfo(gift)?.isShow !== 1
-    for (const [place, gift] of gifts.filter(isShown).entries()) this.addRow(gift, place)
+    for (const [index, gift] of gifts.filter(isShown).entries()) this.addRow(gift, index)
     this.refresh()
   }
 
-  private addRow(gift: number, place: number): void {
+  private addRow(gift: number, index: number): void {
     const row = this.row.create()
     this.list.addChild(row)
-    const colour = titleBgSf[place % titleBgSf.length]!
+    const colour = titleBgSf[index % titleBgSf.length]!
     const titleBg = row.child('titleBg')!
     titleBg.getComponent(Sprite)!.frame = `ui/common/label_${colour}`
     const title = titleBg.child('title')!.getComponent(Label)!

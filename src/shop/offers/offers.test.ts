@@ -167,7 +167,7 @@ test('a group that can be bought only once ever disappears, and the others keep 
   const groups = window.list.content.getComponentsInChildren(ShopGroupTemp)
   expect(groups.map(({ title }) => title.text)).toEqual(['初次见面', '自家人价'])
   expect([groups[1]!.zhekouLabel.text, groups[1]!.discountPrice.text]).toEqual(['限时5折', '12元'])
-  for (const [row, place, diamonds] of [
+  for (const [row, index, diamonds] of [
     [0, 0, 10],
     [1, 2, 66],
   ] as const) {
@@ -175,7 +175,7 @@ test('a group that can be bought only once ever disappears, and the others keep 
     const before = user().getDiamond()
     game.tap(btnBuy.node)
     game.tap(btnBuy.node)
-    expect([user().getDiamond() - before, shop().getCurShopItemBuyTime(12001, place)]).toEqual([diamonds, 1])
+    expect([user().getDiamond() - before, shop().getCurShopItemBuyTime(12001, index)]).toEqual([diamonds, 1])
     expect(btnBuy.words.text).toBe('已售罄')
     const popup = () => ui().FindWindow<UINewGetAwardView>(WindowID.UINewGetAwardView)
     await game.until(() => popup()?.getBtn.node.active ?? false)

@@ -14,7 +14,7 @@ const bottom = 20
 /** Shelves are created this far outside the view. */
 const outside = 200
 
-interface Place {
+interface Slot {
   record: ShopRecord
   /** The distance of its upper edge from the top of the list. */
   y: number
@@ -30,7 +30,7 @@ export class ShelfList extends ScrollView {
   gap = 20
   /** The window around it has stopped moving. */
   isSettled = false
-  private places: Place[] = []
+  private slots: Slot[] = []
   /** Tells that all shelves in sight are there. */
   private settle = () => {}
 
@@ -50,14 +50,14 @@ export class ShelfList extends ScrollView {
 
   /** How many shelves there are. */
   get count(): number {
-    return this.places.length
+    return this.slots.length
   }
 
   /** Shows the shelves of a place, from the first one. */
   fill(place = 0): void {
     // Keeps the shelves that are there already: the player may be looking at them.
-    const old = new Map(this.places.map(({ record, node }) => [record, node]))
-    this.places = ShopManager.Instance.shelvesAt(place).map(record => {
+    const old = new Map(this.slots.map(({ record, node }) => [record, node]))
+    this.slots = ShopManager.Instance.shelvesAt(place).map(record => {
       const node = old.get(record)
       old.delete(record)
       return { record, y: 0, height: 0, node }
@@ -73,10 +73,10 @@ export class ShelfList extends ScrollView {
   /** Puts the shelves one below the other. Their height depends on their goods. */
   private arrange(): void {
     let y = this.top
-    for (const place of this.places) {
-      Object.assign(place, { y, height: shelfHeight(place.record.shopType) })
-      if (place.node) place.node.y = -y
-      y += place.height + this.gap
+    for (const slot of this.slots) {
+      Object.assign(slot, { y, height: shelfHeight(slot.record.shopType) })
+      if (slot.node) slot.node.y = -y
+      y += slot.height + this.gap
     }
     this.content.height = y - this.gap + bottom
   }
@@ -84,8 +84,8 @@ export class ShelfList extends ScrollView {
   /** Creates one shelf in each frame, first those in sight: all at once would take too long. */
   override update(dt: number): void {
     super.update(dt)
-    const missing = this.places.filter(({ node }) => !node)
-    const near = missing.find(place => this.isNear(place))
+    const missing = this.slots.filter(({ node }) => !node)
+    const near = missing.find(slot => this.isNear(slot))
     if (!near) this.settle()
     const next = near ?? (this.isSettled && missing[0])
     if (!next) return
@@ -93,7 +93,7 @@ export class ShelfList extends ScrollView {
     this.showVisible()
   }
 
-  private isNear({ y, height }: Place): boolean {
+  private isNear({ y, height }: Slot): boolean {
     const from = this.offset.y - outside
     const to = from + this.node.height + 2 * outside
     return y + height > from && y < to
@@ -101,14 +101,14 @@ export class ShelfList extends ScrollView {
 
   /** Only shelves near the screen are active. */
   showVisible(): void {
-    for (const place of this.places) if (place.node) place.node.active = this.isNear(place)
+    for (const slot of this.slots) if (slot.node) slot.node.active = this.isNear(slot)
   }
 
-  private onListRender(place: Place): void {
-    place.node = this.bagItem.create()
-    place.node.y = -place.y
-    this.content.addChild(place.node)
-    place.node.getComponent(UIShopBagItem)!.SetData(place.record.shopType)
+  private onListRender(slot: Slot): void {
+    slot.node = this.bagItem.create()
+    slot.node.y = -slot.y
+    this.content.addChild(slot.node)
+    slot.node.getComponent(UIShopBagItem)!.SetData(slot.record.shopType)
   }
 
   private onRefreshShopInfoIndx(_event: string, shopType?: number): void {
@@ -116,7 +116,7 @@ export class ShelfList extends ScrollView {
   }
 
   scrollToShelf(shopType: number, seconds: number): void {
-    const place = this.places.find(({ record }) => record.shopType === shopType)
-    if (place) this.scrollTo({ y: place.y - this.top }, seconds, ease.out(3))
+    const slot = this.slots.find(({ record }) => record.shopType === shopType)
+    if (slot) this.scrollTo({ y: slot.y - this.top }, seconds, ease.out(3))
   }
 }

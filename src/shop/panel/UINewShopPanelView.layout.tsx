@@ -19,8 +19,8 @@ const Post = (side: { left: number } | { right: number }) => (
 )
 
 /** The shelves of a window, which calls them `list`. */
-export const Shelves = (place: NodeProps) => (
-  <node ref="list" width={640} anchorY={1} component={ShelfList} {...place}>
+export const Shelves = (props: NodeProps) => (
+  <node ref="list" width={640} anchorY={1} component={ShelfList} {...props}>
     <node name="content" />
     <template ref="bagItem">
       <Shelf />

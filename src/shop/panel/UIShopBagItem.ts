@@ -126,9 +126,9 @@ export class UIShopBagItem extends Component {
     while (content1.children.length < goods.length) {
       const index = content1.children.length
       const node = shopItem.create()
-      const place = Math.min(goods.length, columns)
+      const perRow = Math.min(goods.length, columns)
       node.setPosition(
-        ((index % columns) - (place - 1) / 2) * cellWidth,
+        ((index % columns) - (perRow - 1) / 2) * cellWidth,
         -firstRow - Math.floor(index / columns) * cellHeight,
       )
       content1.addChild(node)
@@ -156,15 +156,15 @@ export class UIShopBagItem extends Component {
       content.addChild(node)
     }
     content.width = groups.length * pageWidth
-    for (const [place, node] of content.children.entries()) {
-      const index = order[place]
+    for (const [page, node] of content.children.entries()) {
+      const index = order[page]
       node.active = index !== undefined
       if (index === undefined) continue
       const cell = node.getComponent(UIShopGroupItem)!
       cell.SetShopType(shopType)
       cell.SetData(groups[index]!, index)
     }
-    for (const [place, dot] of dots.children.entries()) dot.active = place < groups.length
+    for (const [page, dot] of dots.children.entries()) dot.active = page < groups.length
     this.showPage(this.page < groups.length ? this.page : 0, 0)
   }
 
@@ -175,8 +175,8 @@ export class UIShopBagItem extends Component {
   private showPage(page: number, seconds: number): void {
     this.page = page
     this.pages.scrollTo({ x: page * pageWidth }, seconds, ease.out(3))
-    for (const [place, dot] of this.dots.children.entries()) {
-      dot.getComponent(Sprite)!.frame = `prefabs:shop/${place === page ? 'dot_on' : 'dot'}`
+    for (const [index, dot] of this.dots.children.entries()) {
+      dot.getComponent(Sprite)!.frame = `prefabs:shop/${index === page ? 'dot_on' : 'dot'}`
     }
   }
 

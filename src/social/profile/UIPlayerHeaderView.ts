@@ -277,8 +277,8 @@ export class UIPlayerHeaderView extends UIBase<PlayerHeaderParam | number> {
   private showPage(index: number): void {
     const page = editors[this.openEditor!][index]!
     this.page = page
-    for (const [place, tab] of this.tabs.entries()) {
-      const isShown = place === index
+    for (const [tabIndex, tab] of this.tabs.entries()) {
+      const isShown = tabIndex === index
       tab.frame = isShown ? 'ui/common/tab_chosen' : 'ui/common/tab'
       const label = tab.node.children[0]!.getComponent(Label)!
       label.node.color = isShown ? ink : white

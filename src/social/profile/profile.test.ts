@@ -97,19 +97,19 @@ test('what is not owned can be tried on, and is gone with the editor', async () 
 
 test('the heroine stays in her garden until the dressing room has loaded', async () => {
   const { roleSkinEdit, headerEdit, editor, stage, tabs } = await open()
-  const place = stage.y
+  const startY = stage.y
   let bring = () => {}
   vi.spyOn(assets, 'loadPicture').mockReturnValue(new Promise(done => (bring = () => done([]))))
   game.tap(roleSkinEdit)
   await game.run(0.3)
-  expect([editor.active, stage.y]).toEqual([false, place])
+  expect([editor.active, stage.y]).toEqual([false, startY])
   const { text } = tabs[0]!
   // It is too late to choose the other one.
   game.tap(headerEdit)
   expect(tabs[0]!.text).toBe(text)
   bring()
   await game.run(0.1)
-  expect([editor.active, stage.y > place]).toEqual([true, true])
+  expect([editor.active, stage.y > startY]).toEqual([true, true])
 })
 
 test('the heroine can be turned, and claps only while she faces the player', async () => {

@@ -102,7 +102,7 @@ export class UIRankChooseGroupView extends UIBase<ChoiceParam> {
 
   private select(index: number): void {
     this.chosen = index
-    for (const [place, card] of this.cards.entries()) card.isChosen = place === index
+    for (const [cardIndex, card] of this.cards.entries()) card.isChosen = cardIndex === index
   }
 
   onCardClick({ data }: Button): void {

@@ -46,8 +46,8 @@ const Tab = ({ text, type, x }: { text: string; type: number; x: number }) => (
 /** Cards are light and dark. */
 const written = { color: 0xffffff, outline: ink, outlineWidth: 4 }
 
-const Row = (place: { ref?: string }) => (
-  <node component={RankRow} width={702} height={104} {...place}>
+const Row = (props: { ref?: string }) => (
+  <node component={RankRow} width={702} height={104} {...props}>
     <sprite frame="ui/common/card" width={702} height={104} />
     <sprite ref="card" width={702} height={104} />
     <label ref="place" x={-298} width={92} height={56} size={42} {...written} />

@@ -159,7 +159,7 @@ export class UIRankView extends UIBase<RankViewParam> {
   private showList(entries: RankListEntry[]): void {
     const isReady = entries.length >= podiumSize
     this.loading.active = !isReady
-    for (let place = 0; place < podiumSize; place++) this.showTop(place, isReady ? entries[place] : undefined)
+    for (let index = 0; index < podiumSize; index++) this.showTop(index, isReady ? entries[index] : undefined)
     const { point } = this
     const rows = entries.map(({ info, score }, index) => ({ info, score, point, place: String(index + 1) }))
     this.list.framingLoad(isReady ? rows.slice(podiumSize) : [])
@@ -169,12 +169,12 @@ export class UIRankView extends UIBase<RankViewParam> {
     return `atlas:${boardOf(this.rankId)?.rankItemImage ?? 'ui/rank/point'}`
   }
 
-  private showTop(place: number, entry?: RankListEntry): void {
-    this.names[place]!.text = entry ? shortName(entry.info.nickName, maxTopNameLength) : placeholders[place]!
-    this.scores[place]!.text = entry ? withCommas(entry.score) : '-'
-    this.points[place]!.frame = this.point
-    this.faces[place]!.show(entry?.info, place + 1)
-    const figure = this.figures[place]!
+  private showTop(index: number, entry?: RankListEntry): void {
+    this.names[index]!.text = entry ? shortName(entry.info.nickName, maxTopNameLength) : placeholders[index]!
+    this.scores[index]!.text = entry ? withCommas(entry.score) : '-'
+    this.points[index]!.frame = this.point
+    this.faces[index]!.show(entry?.info, index + 1)
+    const figure = this.figures[index]!
     const { parent: stand } = figure.node
     stand!.active = !!entry
     if (!entry) return

@@ -14,7 +14,7 @@ interface Outfit {
 }
 
 /** Residents live in the town and stay where they are. Their looks combine those of the others. */
-interface Look extends Outfit {
+interface ResidentLook extends Outfit {
   head: WalkerName
   clothes: WalkerName
   skin: keyof typeof materials.skins
@@ -104,7 +104,7 @@ export const residents = {
     { head: 'grandma', clothes: 'singer', skin: 'tanned', cloth: navy, dyes: [[silver, ginger]] },
     { head: 'singer', clothes: 'baker', skin: 'tanned', dyes: [[red, teal]] },
   ],
-} satisfies Record<string, Look[]>
+} satisfies Record<string, ResidentLook[]>
 export type ResidentName = keyof typeof residents
 export const residentNames = Object.keys(residents) as ResidentName[]
 export const looksOfResident = (name: ResidentName): number => residents[name].length
@@ -119,7 +119,7 @@ const childSize = 0.76
 
 /** A resident who faces the viewer. */
 export function resident(name: ResidentName, look = 0, clip: Clip = 'idle', time = 0): Footed {
-  const { head, clothes, skin, cloth, dyes = [] }: Look = residents[name][look]!
+  const { head, clothes, skin, cloth, dyes = [] }: ResidentLook = residents[name][look]!
   const worn = people[clothes].clothes
   const looks: Person = {
     ...people[head],

@@ -5,14 +5,14 @@ const tiles = 8
 /** They overlap a little: no line may show between them. */
 const tile = side / tiles + 2
 
-type Place = readonly [column: number, row: number]
-/** All places between two columns and two rows. */
-const from = ([left, top]: Place, [right, bottom]: Place): Place[] =>
+type Tile = readonly [column: number, row: number]
+/** All tiles between two columns and two rows. */
+const from = ([left, top]: Tile, [right, bottom]: Tile): Tile[] =>
   Array.from({ length: bottom - top + 1 }, (_, row) => row + top).flatMap(row =>
     Array.from({ length: right - left + 1 }, (_, column) => [column + left, row] as const),
   )
 /** The forest reaches so far that nobody can pull the view to its end. */
-const places = [...from([-3, -5], [tiles + 2, -1]), ...from([-1, 0], [tiles, tiles])]
+const allTiles = [...from([-3, -5], [tiles + 2, -1]), ...from([-1, 0], [tiles, tiles])]
 const wholes = from([-1, -1], [1, 1])
 /** Makes the lawn as green as the forest. */
 const shade = 0x8dc295
@@ -38,7 +38,7 @@ export default () => (
         color={row > 0 ? shade : 0xffffff}
       />
     ))}
-    {places.map(([column, row]) => {
+    {allTiles.map(([column, row]) => {
       const [isMirrored, isTurned] = [!isOnMap(column), row >= tiles]
       const name = row < 0 ? 'forest' : `1_${nearest(column)}_${nearest(row)}`
       const [scaleX, scaleY] = [isMirrored ? -1 : 1, isTurned ? -1 : 1]
