@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto'
 import { once } from 'node:events'
-import { mkdtempSync, readdirSync, renameSync, type StatsFs, statfsSync } from 'node:fs'
+import { fsyncSync, mkdirSync, mkdtempSync, readdirSync, renameSync, type StatsFs, statfsSync } from 'node:fs'
 import { createServer, type Socket } from 'node:net'
 import { tmpdir } from 'node:os'
 import { dirname, join } from 'node:path'
@@ -10,7 +10,7 @@ import { hasPostgres, startPostgres } from './testing/databases'
 
 vi.mock('node:fs', async original => {
   const real = await original<typeof import('node:fs')>()
-  return { ...real, statfsSync: vi.fn(real.statfsSync) }
+  return { ...real, fsyncSync: vi.fn(real.fsyncSync), statfsSync: vi.fn(real.statfsSync) }
 })
 
 /** A fake PostgreSQL server that answers just enough for transactions without values. */
@@ -120,15 +120,34 @@ test.skipIf(!hasPostgres)(
 
 test('the embedded database keeps its data after a restart, and serves one server at a time', async () => {
   const folder = join(mkdtempSync(join(tmpdir(), 'data-')), 'game')
+  // Left behind by a first start that was cut off.
+  for (const rest of ['base/1', 'unfinished/base']) mkdirSync(join(folder, rest), { recursive: true })
   const first = await openDatabase({ folder })
   vi.mocked(statfsSync).mockReturnValueOnce({ bavail: 1000, bsize: 4096 } as StatsFs)
   await expect(first.query('select 1')).rejects.toThrow(`The disk with ${folder} is full`)
+  vi.mocked(fsyncSync).mockClear()
   await first.query("insert into player (id, session) values ('WX/anna', '')")
+  expect(fsyncSync, 'a power cut would lose the player').toHaveBeenCalled()
   await expect(openDatabase({ folder })).rejects.toThrow('Another server')
   await first.close()
   const second = await openDatabase({ folder })
   expect(await second.query('select id from player')).toEqual([{ id: 'WX/anna' }])
   await second.close()
+})
+
+test('a server ends when its disk fails, instead of confirming what may be lost', async () => {
+  const folder = join(mkdtempSync(join(tmpdir(), 'data-')), 'game')
+  const database = await openDatabase({ folder })
+  const exit = vi.spyOn(process, 'exit').mockReturnValue(undefined as never)
+  const told = vi.spyOn(console, 'error').mockReturnValue()
+  onTestFinished(() => void vi.restoreAllMocks())
+  vi.mocked(fsyncSync).mockImplementationOnce(() => {
+    throw new Error('EIO: i/o error, fsync')
+  })
+  await database.query("insert into player (id, session) values ('WX/anna', '')")
+  expect(exit).toHaveBeenCalledWith(1)
+  expect(told.mock.calls.join()).toContain('EIO')
+  await database.close()
 })
 
 test('when several servers start at the same moment, only one opens the embedded database', async () => {

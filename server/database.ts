@@ -16,6 +16,7 @@ import { dirname, join, resolve } from 'node:path'
 import { setImmediate as pause, setTimeout as wait } from 'node:timers/promises'
 import { PGlite } from '@electric-sql/pglite'
 import pg from 'pg'
+import { createDatabase, DurableFolder, durable } from './DurableFolder'
 import { schema } from './schema'
 
 export interface Queries {
@@ -140,9 +141,11 @@ function connect(url: string, maxWaitMs: number): Database {
 async function embed(folder?: string): Promise<Database> {
   const unlock = folder ? await lock(folder) : () => {}
   checkRoom(folder)
+  if (folder) await createDatabase(folder)
   // A checkpoint shortens the log to this size.
-  const startParams = [...PGlite.defaultStartParams, '-c', 'max_wal_size=64MB', '-c', 'min_wal_size=32MB']
-  const engine = await PGlite.create(folder, { startParams })
+  const settings = ['max_wal_size=64MB', 'min_wal_size=32MB', ...(folder ? durable : [])]
+  const startParams = [...PGlite.defaultStartParams, ...settings.flatMap(setting => ['-c', setting])]
+  const engine = await PGlite.create({ fs: folder ? new DurableFolder(folder) : undefined, startParams })
   /** Frees the space of overwritten rows and of the log of changes, which the database doesn't do by itself. */
   const tidy = async (folder: string) => {
     try {

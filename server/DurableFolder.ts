@@ -1,0 +1,85 @@
+import {
+  closeSync,
+  existsSync,
+  fsyncSync,
+  mkdirSync,
+  openSync,
+  readdirSync,
+  renameSync,
+  rmdirSync,
+  rmSync,
+  statSync,
+} from 'node:fs'
+import { join } from 'node:path'
+import { PGlite } from '@electric-sql/pglite'
+import { NodeFS } from '@electric-sql/pglite/nodefs'
+
+interface Module {
+  NODEFS: { stream_ops: { fsync?(file: { nfd: number }): void } }
+}
+
+/** PGlite takes a folder with this file for a database. */
+const mark = 'PG_VERSION'
+
+/** Settings with which PostgreSQL waits for the disk. PGlite knows only this method. */
+export const durable = ['fsync=on', 'wal_sync_method=fsync']
+
+/**
+ * The folder of the embedded database. By itself PGlite never waits until the disk has what it writes, so a power
+ * cut would lose what players were told is stored, or even ruin the whole database.
+ */
+export class DurableFolder extends NodeFS {
+  override async init(...given: Parameters<NodeFS['init']>): ReturnType<NodeFS['init']> {
+    const { emscriptenOpts } = await super.init(...given)
+    const wait = ({ NODEFS }: Module) => {
+      NODEFS.stream_ops.fsync = ({ nfd }) => waitForDisk(nfd)
+    }
+    const preRun = [emscriptenOpts.preRun ?? [], wait as never].flat()
+    return { emscriptenOpts: { ...emscriptenOpts, preRun } }
+  }
+}
+
+/**
+ * Creates the database, if there is none, in a folder within its own, and moves it up once the disk has all of it: half
+ * a database would never start.
+ */
+export async function createDatabase(folder: string): Promise<void> {
+  if (existsSync(join(folder, mark))) return
+  // Nobody else on this machine may read or change the players.
+  mkdirSync(folder, { recursive: true, mode: 0o700 })
+  const unfinished = join(folder, 'unfinished')
+  rmSync(unfinished, { recursive: true, force: true })
+  const engine = await PGlite.create(unfinished)
+  await engine.close()
+  for (const name of readdirSync(unfinished, { recursive: true }) as string[]) settle(join(unfinished, name))
+  for (const name of readdirSync(unfinished).filter(name => name !== mark)) {
+    rmSync(join(folder, name), { recursive: true, force: true })
+    renameSync(join(unfinished, name), join(folder, name))
+  }
+  settle(folder)
+  renameSync(join(unfinished, mark), join(folder, mark))
+  rmdirSync(unfinished)
+  for (const name of ['.', '..']) settle(join(folder, name))
+}
+
+/** Waits until the disk has a file, or the names in a folder. */
+function settle(path: string): void {
+  const file = openSync(path, statSync(path).isDirectory() ? 'r' : 'r+')
+  waitForDisk(file)
+  closeSync(file)
+}
+
+/**
+ * Ends the server if the disk fails: what it still has is known only after a new start, and PGlite, which can't end
+ * itself as PostgreSQL would, would hang for ever.
+ */
+function waitForDisk(file: number): void {
+  try {
+    fsyncSync(file)
+  } catch (error) {
+    // Windows refuses this for folders.
+    if (process.platform === 'win32' && (error as NodeJS.ErrnoException).code === 'EPERM') return
+    console.error('The disk has failed, so the server ends. Start it again:', (error as Error).message)
+    process.exit(1)
+  }
+}
