@@ -90,6 +90,8 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
 
   /** An activity has newly opened, and the player has not looked yet. */
   firstOpen = false
+  /** The menu has been open since the start. */
+  isMenuSeen = false
   private readonly clicked = new Set<number>()
   /** Activities that ended while the player was on their board. They close when the player has left it. */
   private readonly leaving = new Set<number>()

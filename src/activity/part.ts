@@ -13,10 +13,11 @@ import { onDeed } from '../framework/registers/deeds'
 import { defineLanding } from '../framework/registers/landings'
 import { defineRedDot, type RedArgument } from '../framework/registers/RedManager'
 import { defineScreen, isPlayerBusy } from '../framework/registers/screens'
-import { defineOffers } from '../framework/registers/start'
+import { defineOffers, type Offer } from '../framework/registers/start'
 import { ConfigManager } from '../framework/tables/ConfigManager'
 import { WindowID } from '../framework/windows/WindowID'
 import { defineMailSender } from '../social/mail/MailManager'
+import { ActivityManager } from './ActivityManager'
 import { ClimbTowerManager } from './ClimbTowerManager'
 import { preloadCards } from './calendar/listedActivities'
 import { MLAManager, passMails } from './MLAManager'
@@ -71,8 +72,10 @@ defineMailSender('toweract', {
   nameOf: id => ConfigManager.Instance.getDataByID('toweract', id)?.towername,
 })
 
-defineOffers(2, () =>
-  UserManager.Instance.checkSystemIsOpen('activity')
-    ? [{ window: WindowID.UIActivityEnterView, isDue: () => !isPlayerBusy(), prepare: preloadCards }]
-    : [],
-)
+const menu: Offer = {
+  window: WindowID.UIActivityEnterView,
+  isDue: () => !isPlayerBusy(),
+  isSeen: () => ActivityManager.Instance.isMenuSeen,
+  prepare: preloadCards,
+}
+defineOffers(2, () => (UserManager.Instance.checkSystemIsOpen('activity') ? [menu] : []))

@@ -123,7 +123,12 @@ export class UIMainView extends UIBase {
       const offer = offers[index]
       if (!offer || offer.isDue?.() === false) return
       const callFunc = () => this.scheduleOnce(() => show(index + 1), offerGap)
-      const open = () => offerInTown(offer.window, { ...offer.data, callFunc }, offer.isDue)
+      const isDue = () => {
+        const isSeen = offer.isSeen?.()
+        if (isSeen) callFunc()
+        return !isSeen && offer.isDue?.() !== false
+      }
+      const open = () => offerInTown(offer.window, { ...offer.data, callFunc }, isDue)
       if (offer.prepare) offer.prepare(open)
       else open()
     }

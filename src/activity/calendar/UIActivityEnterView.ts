@@ -41,7 +41,7 @@ export class UIActivityEnterView extends UIBase<MenuParam | undefined> {
     this.callFunc = data?.callFunc
     if (!this.isBuilt) this.build()
     this.isBuilt = true
-    ActivityManager.Instance.firstOpen = false
+    Object.assign(ActivityManager.Instance, { firstOpen: false, isMenuSeen: true })
   }
 
   /** An activity whose rewards are claimed in here may open again at once: the player has seen that, too. */

@@ -18,6 +18,8 @@ export interface Offer {
   data?: object
   /** Asked right before it would open. If it isn't due, those after it don't come either. */
   isDue?(): boolean
+  /** Asked then, too: whether the player has been there since the start. The next one follows at once. */
+  isSeen?(): boolean
   /** Loads what it shows. */
   prepare?(done: () => void): void
 }
