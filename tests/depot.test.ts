@@ -93,14 +93,17 @@ test('warehouse slots can be bought for coins until there are no more', async ()
     WindowID.UIMergeDepotView,
   )!
   const state = () => [MergeManager.Instance.getBaseDepotNum(), user.getCoin(), coinOpen.node.active]
+  user.addCoin(200)
   game.tap(coinOpen.node)
-  expect(state()).toEqual([6, 88, true])
+  game.tap(coinOpen.node)
+  expect(state(), 'a double tap buys one slot').toEqual([6, 288, true])
 
   MergeManager.Instance.getData().depotNum = 29
   const price = Number(ConfigManager.Instance.getDataByID('depot', 30)!.CostCoin)
   user.addCoin(price)
+  await game.run(0.6)
   game.tap(coinOpen.node)
-  expect(state()).toEqual([30, 88, false])
+  expect(state()).toEqual([30, 288, false])
   expect([inviteBtn.node.x, content.children.length]).toEqual([0, 31])
 })
 

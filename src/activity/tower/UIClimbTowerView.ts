@@ -184,11 +184,13 @@ export class UIClimbTowerView extends UIBase<{ towerId: RowId }> {
   }
 
   OnCommonClearBtn(): void {
+    if (!this.takesTaps) return
     this.report()
     buySweep(this.towerId, priceOf(this.towerId, 1), 1)
   }
 
   onOneClearBtn(): void {
+    if (!this.takesTaps) return
     this.report()
     const { tower, towerId } = this
     if (tower.getFreeRewardCount(towerId) > 0) {
@@ -201,6 +203,7 @@ export class UIClimbTowerView extends UIBase<{ towerId: RowId }> {
   }
 
   onTenClearBtn(): void {
+    if (!this.takesTaps) return
     this.report()
     this.buyLoop(10)
   }

@@ -48,15 +48,9 @@ export class Touch {
 }
 
 /** Touches with shorter pauses between them, such as quick taps, are one series. */
-const pauseSeconds = 0.5
-/** How long a series may go on after something new has appeared until it is meant for that. */
+const pauseSeconds = 0.4
+/** How long a series may go on after a change until it is meant for what can be seen since. */
 const reactionSeconds = 1
-
-/** When something has appeared: the time, and the series of touches that was the latest then. */
-export interface Appearance {
-  seconds: number
-  series: number
-}
 
 /**
  * Gives each touch to the topmost node that listens where it comes down. The touch stays with that node
@@ -67,6 +61,8 @@ class Touches {
   private seconds = 0
   /** The number of the latest series. */
   private series = 0
+  /** When something last appeared or went, and the series that was the latest then. */
+  private change = { seconds: 0, series: 0 }
   /** Seconds since a finger last came down or was lifted. */
   private rest = Infinity
   /** A finger has come down or was lifted since the last frame. */
@@ -82,13 +78,14 @@ class Touches {
     return this.all.filter(touch => touch.path.includes(node))
   }
 
-  /** What appears now keeps this to tell its taps from earlier ones. */
-  get now(): Appearance {
-    return { seconds: this.seconds, series: this.series }
+  /** Called when something has appeared, or has gone and uncovered what lay below it. */
+  noteChange(): void {
+    this.change = { seconds: this.seconds, series: this.series }
   }
 
-  /** Whether a tap is meant for what has appeared then. Quick taps that go on are meant for what was there before. */
-  areFor({ seconds, series }: Appearance): boolean {
+  /** Whether a tap is meant for what can be seen now. Quick taps that go on are meant for what was there before. */
+  get areDeliberate(): boolean {
+    const { seconds, series } = this.change
     return this.series > series || this.rest >= pauseSeconds || this.seconds - seconds >= reactionSeconds
   }
 

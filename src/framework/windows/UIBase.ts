@@ -74,8 +74,6 @@ export class UIBase<Data = unknown> extends Component {
   private _isShow = false
   /** Whether the opening animation has ended. */
   hasOpened = false
-  /** When it had opened, or could be seen again. */
-  private appearance = touches.now
   /** The game can't go on before this window is answered. Until then nobody else can open it. */
   isForemost = false
   private m_isShowAd = false
@@ -112,12 +110,7 @@ export class UIBase<Data = unknown> extends Component {
    * meant for what was there: they must neither buy anything nor close the dialog unread.
    */
   get takesTaps(): boolean {
-    return !this.isAnimated || (this.hasOpened && touches.areFor(this.appearance))
-  }
-
-  /** Called when something has gone that covered the window. */
-  reappear(): void {
-    this.appearance = touches.now
+    return (!this.isAnimated || this.hasOpened) && touches.areDeliberate
   }
 
   get hasAd(): boolean {
@@ -167,7 +160,7 @@ export class UIBase<Data = unknown> extends Component {
       .to(0.4, { scale: 1 }, ease.backOut)
       .call(() => {
         this.hasOpened = true
-        this.reappear()
+        touches.noteChange()
         this.runOnce('OnShow')
       })
       .start()

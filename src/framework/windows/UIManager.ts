@@ -3,6 +3,7 @@ import { LoadingGate } from '../../engine/assets/loading'
 import { Prefab } from '../../engine/assets/types'
 import { Component } from '../../engine/Component'
 import { ease } from '../../engine/ease'
+import { touches } from '../../engine/input/touches'
 import { Node } from '../../engine/Node'
 import { scenes } from '../../engine/scenes'
 import { screen } from '../../engine/screen'
@@ -81,6 +82,8 @@ export class UIManager extends Component {
     this.Init()
     this.onScreenChange()
     screen.onChange(this.onScreenChange)
+    for (const event of [GameEvent.HideUI, GameEvent.CloseUI])
+      EventMonitor.Instance.on(event, () => touches.noteChange(), this)
   }
 
   override onDestroy(): void {

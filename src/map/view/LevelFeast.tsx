@@ -1,7 +1,7 @@
 import { LoadingGate } from '../../engine/assets/loading'
 import { Component } from '../../engine/Component'
 import { ease } from '../../engine/ease'
-import { type Appearance, touches } from '../../engine/input/touches'
+import { touches } from '../../engine/input/touches'
 import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
 import { tween } from '../../engine/Tween'
@@ -46,8 +46,7 @@ export class LevelFeast extends Component {
   private readonly pictures: Node[] = []
   /** Delays the opening until all pictures have come. */
   private gate: LoadingGate | null = null
-  /** When the feast had opened. Earlier taps were meant for the button below it. */
-  private appearance: Appearance | null = null
+  private hasOpened = false
 
   celebrate(
     level: number,
@@ -92,7 +91,8 @@ export class LevelFeast extends Component {
         .start()
     }
     this.scheduleOnce(() => {
-      this.appearance = touches.now
+      this.hasOpened = true
+      touches.noteChange()
     }, openingSeconds)
     this.scheduleOnce(() => this.end(), seconds)
   }
@@ -111,7 +111,8 @@ export class LevelFeast extends Component {
   }
 
   onTap(): void {
-    if (this.appearance && touches.areFor(this.appearance)) this.end()
+    // Earlier taps were meant for the button below the feast.
+    if (this.hasOpened && touches.areDeliberate) this.end()
   }
 
   end(): void {

@@ -1,5 +1,6 @@
 import { UserManager } from '../../data/UserManager'
 import { assets } from '../../engine/assets/assets'
+import { touches } from '../../engine/input/touches'
 import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
 import { stopTweens } from '../../engine/Tween'
@@ -147,7 +148,7 @@ export class UILevelInfoView extends UIBase {
       flyItems(pictures.filter((_, index) => awards[index]!.itemType === DropTpye.Prop))
       feast.node.destroy()
       // Whoever goes on tapping where the feast had its button would close the dialog unread.
-      this.reappear()
+      touches.noteChange()
       tellGuides('levelCelebrated')
     }
     feast.celebrate(this.shownLevel + 1, awards, onSeen, onEnd)

@@ -142,6 +142,23 @@ test('the clock of an item goes on where it stood when its video was not watched
   expect(at(cell)!.storgeCount).toBe(35)
 })
 
+test('quick taps that close a dialog spend no diamonds on the board below it', async () => {
+  await lay(cooling(1005))
+  const { game } = player
+  UIManager.Instance.ShowWindow(WindowID.UINewSettingView)
+  await game.until(() => game.isOpen(WindowID.UINewSettingView))
+  await game.run(1)
+  const before = user().getDiamond()
+  for (let n = 0; n < 6; n++) {
+    game.tap(bar.accDiamondBtn.node)
+    await game.run(0.2)
+  }
+  expect([game.isOpen(WindowID.UINewSettingView), user().getDiamond()]).toEqual([false, before])
+  await game.run(0.5)
+  game.tap(bar.accDiamondBtn.node)
+  expect(user().getDiamond()).toBe(before - 6)
+})
+
 test('a bubble opens for its diamonds, and bursts in its time without them', async () => {
   await lay(bubble(1206))
   player.game.tap(bar.bubbleDiamondBtn.node)

@@ -260,6 +260,7 @@ export class MergePropDes extends Component implements PropDes {
   }
 
   private speedUp(way: SpeedUpWay): void {
+    if (way === 'diamond' && !this.mergeView.takesTaps) return
     this.mergeView.PlayClickAudio()
     const waits = !!this.record?.storgeTime
     this.mergeView.acceleratedCooling(way)

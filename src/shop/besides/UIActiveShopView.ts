@@ -101,6 +101,7 @@ export class UIActiveShopView extends UIBase<{ activeId: RowId }> {
   }
 
   buyButtonClick({ node }: Button): void {
+    if (!this.takesTaps) return
     this.PlayClickAudio()
     const item = this.goods.find(one => one.btn.node === node)
     if (!item) return

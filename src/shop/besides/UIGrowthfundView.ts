@@ -85,6 +85,7 @@ export class UIGrowthFundView extends UIBase {
   }
 
   onPayClick(): void {
+    if (!this.takesTaps) return
     this.PlayClickAudio()
     GrowthfundManager.Instance.buy()
   }

@@ -86,6 +86,7 @@ export class UILoopShopView extends UIBase<{ alterId: RowId }> {
   // Taking
 
   onPayClicked({ node }: Button): void {
+    if (!this.takesTaps) return
     this.PlayClickAudio()
     const cell = this.cells.find(one => one.btn.node === node)
     if (!cell || this.getAwardLoading) return

@@ -146,6 +146,7 @@ export class UIWeeklyCardView extends UIBase {
   }
 
   onPayClick(): void {
+    if (!this.takesTaps) return
     this.PlayClickAudio()
     this.cards.payForWeeklyCard(this.cards.getCurrentWeeklyId(), () => this.close())
   }

@@ -125,8 +125,13 @@ test('a gift with a choice can be bought only after an item is picked', async ()
   expect([game.isOpen(WindowID.UIChoiceItemView), goods.qiehuanBtn!.active]).toEqual([false, true])
   const name = choices[1]!.propName.text
   expect(goods.title!.text).toBe(name)
-  game.tap(page.btnBuy.node)
-  expect(MergeManager.Instance.getMergeCache()).toContain(21001)
+  const buy = () => {
+    game.tap(page.btnBuy.node)
+    return MergeManager.Instance.getMergeCache()
+  }
+  expect(buy(), 'a quick tap was meant for the dialog that lay here').not.toContain(21001)
+  await game.run(0.6)
+  expect(buy()).toContain(21001)
 })
 
 test('limited-time goods can be redrawn for diamonds three times a day, and no more', async () => {

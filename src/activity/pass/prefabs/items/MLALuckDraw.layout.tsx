@@ -33,7 +33,7 @@ export default () => (
         </sprite>
         <node ref="brandView" y={-530} />
         <template ref="paizi">
-          <tap width={160} height={170} />
+          <deliberateTap width={160} height={170} />
         </template>
         <template ref="item">
           <Turned />

@@ -73,7 +73,7 @@ const Card = ({ gear, text, x, look, onClick }: CardProps) => (
       size={36}
       color={look === 'blue' ? 0x3f659b : 0xb9560f}
     />
-    <tap
+    <deliberateTap
       nodeRef={`${gear}Btn`}
       frame={`ui/common/btn_${look}`}
       width={cardWidth}
@@ -84,7 +84,7 @@ const Card = ({ gear, text, x, look, onClick }: CardProps) => (
       <sprite frame="ui/common/counter_light" x={44} y={3} width={104} height={50}>
         <label ref={`${gear}Price`} size={28} width={92} height={50} color={ink} />
       </sprite>
-    </tap>
+    </deliberateTap>
   </node>
 )
 interface CardProps {
