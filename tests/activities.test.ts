@@ -33,6 +33,7 @@ import { MergeManager } from '../src/merge/MergeManager'
 import { MergeTaskItemCtrl } from '../src/merge/screen/MergeTaskItemCtrl'
 import type { UIMergeView } from '../src/merge/screen/UIMergeView'
 import type { UINewGetAwardView } from '../src/rewards/UINewGetAwardView'
+import type { UIOpenScreenGiftView } from '../src/shop/offers/UIOpenScreenGiftView'
 import { ShopManager } from '../src/shop/ShopManager'
 import { RankManager } from '../src/social/RankManager'
 import type { UIRankView } from '../src/social/rank/UIRankView'
@@ -222,6 +223,22 @@ test('a stall claimed in the menu can start again there, and a closed menu stays
   expect(await game.until(() => game.isOpen(WindowID.UIActivityEnterView), 5)).toBe(false)
 })
 
+test('at the first start after an activity has begun, the menu opens only once', async () => {
+  await begin()
+  const menu = WindowID.UIActivityEnterView
+  const main = find(WindowID.UIMainView) as unknown as { checkSreenShow(): void }
+  // A gift lies over the town, and the offers of the day go on once it is closed.
+  AppUtils.isVideoVersion = false
+  main.checkSreenShow()
+  await opens(WindowID.UIOpenScreenGiftView)
+  activities().firstOpen = true
+  find<UIOpenScreenGiftView>(WindowID.UIOpenScreenGiftView).OnCloseBtnClicked()
+  EventMonitor.Instance.Dispach(GameEvent.OnMainUpdate, game.host.now())
+  await opens(menu)
+  find<UIActivityEnterView>(menu).onCloseBtnClick()
+  expect(await game.until(() => game.isOpen(menu), 5)).toBe(false)
+})
+
 test.each([
   [204, IntegralBtn],
   [205, rewardMergeBtn],
@@ -289,6 +306,9 @@ test('festival orders pay points, and a dot shows when they are enough for the f
   await opens(WindowID.UIMergeIntegralActivityView)
   const view = find<UIMergeIntegralActivityView>(WindowID.UIMergeIntegralActivityView)
   expect(view.mergeTaskCtrl.hongdian.active).toBe(true)
+  IntegralManager.Instance.addIntegral(202, -saved)
+  expect(view.mergeTaskCtrl.hongdian.active).toBe(false)
+  IntegralManager.Instance.addIntegral(202, saved)
   const [card] = view.mergeTaskCtrl.content.children.map(node => node.getComponent(MergeTaskItemCtrl)!)
   const { config } = card!
   const free = view.checkerboardView.getAllEmptyIndex(31, 9, true)

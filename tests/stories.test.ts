@@ -15,6 +15,7 @@ import type { UIMaskView } from '../src/framework/windows/UIMaskView'
 import { WindowID } from '../src/framework/windows/WindowID'
 import type { AnswerItem } from '../src/guide/story/AnswerItem'
 import type { UINewDialogPanel } from '../src/guide/story/UINewDialogPanel'
+import { NpcAutoMoveManager } from '../src/map/NpcAutoMoveManager'
 import type { UIMapView } from '../src/map/view/UIMapView'
 import { MapAnimationManager } from '../src/world/MapAnimationManager'
 import { type Game, wholeGame } from './kit/wholeGame'
@@ -103,16 +104,19 @@ test('the first conversation of a new player begins as soon as the title has gon
   expect(panel()!.dialogId).toBe(101)
 })
 
-test('a conversation follows a new building, and then the town can be touched again', async () => {
+test('walkers hide only for the conversation after a new building; then the town can be touched again', async () => {
+  MapAnimationManager.Instance.stage = UIManager.Instance.FindWindow<UIMapView>(WindowID.UIMapView)
+  const walkers = NpcAutoMoveManager.Instance.getAllWalkingNpc()
+  const opacities = () => [...new Set(walkers.map(({ npcSpine }) => npcSpine!.opacity))]
   const taskId = 2101
   const built = { showMapIds: [], hideMapIds: [], nextIds: [], taskId }
   EventMonitor.Instance.Dispach(GameEvent.ChangeMapProp, built)
   expect(masks()).toBe(1)
   expect(await game.until(() => !!panel())).toBe(true)
-  expect([panel()!.dialogId, masks()]).toEqual([201, 0])
+  expect([panel()!.dialogId, masks(), opacities()]).toEqual([201, 0, [0]])
   panel()!.OnClickBtnSkip()
   await game.run(0.7)
-  expect([panel(), masks()]).toEqual([null, 1])
+  expect([panel(), masks(), opacities()]).toEqual([null, 1, [255]])
   expect(await game.until(() => masks() === 0, 15)).toBe(true)
 })
 

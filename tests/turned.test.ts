@@ -37,7 +37,10 @@ const windows = [
   'UINewDialogPanel',
 ] as const
 /** What some windows need to be opened with. */
-const said: Partial<Record<(typeof windows)[number], number>> = { UINewDialogPanel: 4101 }
+const said: Partial<Record<(typeof windows)[number], number>> = {
+  UINewDialogPanel: 4101,
+  UINewShopPanelView: 3,
+}
 
 test.each(windows)(
   '%s has the same layout after the phone was turned and turned back as after a fresh start',

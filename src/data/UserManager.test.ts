@@ -86,6 +86,7 @@ test('a new day resets the daily counters and nothing else', () => {
   user.watchAd()
   user.addMergeToMapCount()
   user.addDiamond(3)
+  expect(CousumeManager.Instance.getData()).toMatchObject({ addDiamond: 3 })
   user.setNewBehavior('turbo_twice')
   expect(start(1000)).toMatchObject({ dayShareCnt: 1, dayWatchAdCnt: 1, loginDay: 0 })
   const next = start(day)

@@ -19,6 +19,7 @@ import { RankManager } from '../social/RankManager'
 import { CurrencyNumChangeManager } from './CurrencyNumChangeManager'
 import { DataManager } from './DataManager'
 import { OnlineManager } from './OnlineManager'
+import { readSections } from './saveSections'
 import { UserManager } from './UserManager'
 
 const start = Date.UTC(2026, 0, 5, 4)
@@ -70,15 +71,13 @@ test('a cleared device gets the save back from the server, and the player goes o
 })
 
 test('an upload leaves out the sections of the device, and its signature is not in the log', async () => {
-  const lines = vi.spyOn(console, 'info')
-  const player = await play()
+  const lines = (['info', 'warn', 'error'] as const).map(level => vi.spyOn(console, level))
+  const player = await play(undefined, path => (path.endsWith('/uploadUserData') ? 'fails' : 'passes'))
   const { data, sign, online } = player.requests.at(-1)!.body as Record<string, Record<string, unknown>>
-  expect(Object.keys(data!)).toEqual(
-    expect.arrayContaining(['user', 'merge', 'activityMerge', 'saveCnt', 'resetCnt']),
-  )
-  expect(Object.keys(data!).filter(name => name === 'gift' || name === 'rank')).toEqual([])
+  const leftOut = Object.keys(readSections()).filter(name => !(name in data!))
+  expect(leftOut).toEqual(['gift', 'rank'])
   expect(online).toEqual(OnlineManager.Instance.getOnlineData())
-  expect(JSON.stringify(lines.mock.calls)).not.toContain(sign)
+  expect(JSON.stringify(lines.map(({ mock }) => mock.calls))).not.toContain(sign)
 })
 
 test('a reset stays in effect, even if the server never hears of it', async () => {
@@ -511,8 +510,7 @@ test('a lost or refused upload does no harm; at most three retries are made in a
     const done = vi.fn()
     player.fate = () => fate
     const before = player.asked('/uploadUserData')
-    DataManager.Instance.uploadIntervalTag = false
-    DataManager.Instance.uploadUserData(DataManager.Instance.serialize, true, done)
+    DataManager.Instance.uploadNow(done)
     await player.wait(0)
     return [player.asked('/uploadUserData') - before, ...done.mock.calls.flat()]
   }
@@ -528,6 +526,7 @@ test('a lost or refused upload does no harm; at most three retries are made in a
     { id: 'UIComTipsView', data: { desc: '请重新启动！', isSingleBtn: true } },
   ])
   expect(await send('passes')).toEqual([1, null, true])
+  expect(await send('fails')).toMatchObject([1, { code: -998 }])
   expect(host.restarts).toBe(0)
   await play()
   expect(user().getCoin()).toBe(200)

@@ -287,7 +287,13 @@ test('a choice gives what was picked, and stays a choice on the shelf', () => {
 
 test('looks on sale are drawn without repeats and kept when saved; tickets open more slots', async () => {
   const config = ConfigManager.Instance
-  const forSale = [2, 3, 4, 5].map(id => ({ id, Pricetype: 8, shopPrice: 600, shopRate: 100 }))
+  // Number 3 is so common that it is always the first to be drawn.
+  const forSale = [2, 3, 4, 5].map(id => ({
+    id,
+    Pricetype: 8,
+    shopPrice: 600,
+    shopRate: id === 3 ? 1e15 : 100,
+  }))
   const rows = Object.fromEntries([{ id: 1 }, ...forSale].map(row => [row.id, row]))
   const tables: Record<string, object> = { roleBody: rows, roleHead: rows }
   const { getDataByID, getDataByLimit } = config
@@ -304,6 +310,7 @@ test('looks on sale are drawn without repeats and kept when saved; tickets open 
   shop().init(null)
   const drawn = names()
   expect([drawn.length, new Set(drawn.slice(0, 3)).size, drawn[3]]).toEqual([6, 3, '0 0'])
+  expect([`${DropTpye.Clothes} 3`, `${DropTpye.Hairstyle} 3`]).toContain(drawn[0])
   // A saved look is still the same, though one of another kind has its number.
   shop().init(structuredClone(shop().getData()))
   expect(names()).toEqual(drawn)

@@ -80,6 +80,11 @@ test('a level is claimed with a tap, and cards are only shown where they are sol
   expect(passes().getData()[pass]!.freeReceived).toEqual([2])
   passes().pay(pass, MLAGear.Gear30)
   expect(passes().judgeIsUnlock(pass, MLAGear.Gear30)).toBe(false)
+
+  vi.spyOn(passes(), 'sellsCards', 'get').mockReturnValue(true)
+  UIManager.Instance.DestroyWindow(WindowID.UIMLAView)
+  const [item] = (await enter()).node.getComponentsInChildren(MLAItem)
+  expect([item!.wide.active, item!.silver[0]!.lock.isLive]).toEqual([false, true])
 })
 
 test('the first visit shows the far end of the rewards, and a tap stops the scrolling back', async () => {

@@ -44,6 +44,7 @@ test('a tower starts with fixed floors and continues at random, with regular spe
   const floors = Array.from({ length: 60 }, () => tower().descendOneLayer(towerId).newTower[0]!)
   expect(floors.every(({ towerType }) => towerType === TowerType.Loop)).toBe(true)
   const special = floors.flatMap(({ towerId }, n) => (towerId === Number(spaward) ? [n] : []))
+  expect(special.length).toBeGreaterThan(0)
   const gaps = special.map((index, n) => index - (special[n - 1] ?? -1))
   expect(Math.max(...gaps)).toBeLessThanOrEqual(mugengacha)
 })

@@ -9,6 +9,7 @@ import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { HeadlessHost } from '../../host/headless'
 import type { UILevelInfoView } from '../../map/view/UILevelInfoView'
+import type { UINewGetAwardView } from '../../rewards/UINewGetAwardView'
 import { MailManager } from '../../social/mail/MailManager'
 import { SevenDayHappyManager, TaskEnum } from '../SevenDayHappyManager'
 import { SDHItem } from './SDHItem'
@@ -155,20 +156,22 @@ test('what was left at the end comes by mail, milestones first, once', () => {
   })
 })
 
-test('the event screen pays a task once and shows the new total', async () => {
+test('the event screen pays a task once, shows the new total, and lists the task last', async () => {
   event().openfirstDay()
   UIManager.Instance.ShowWindow(WindowID.UISevenDayHappyView)
   expect(await game.until(() => game.isOpen(WindowID.UISevenDayHappyView), 5)).toBe(true)
   const view = UIManager.Instance.FindWindow<UISevenDayHappyView>(WindowID.UISevenDayHappyView)!
   await game.run(0.5)
-  const first = () => view.scrollView.getItemRootComponet(SDHItem, 0)!
-  expect(first().title.text).toBe('累计登陆1天')
-  first().onBtnClicked()
-  first().onBtnClicked()
+  const row = (index: number) => view.scrollView.getItemRootComponet(SDHItem, index)!
+  expect(row(0).title.text).toBe('累计登陆1天')
+  row(0).onBtnClicked()
+  row(0).onBtnClicked()
   expect([event().getExp(), view.integralTotal.text]).toEqual([5, '5'])
   await game.until(() => game.isOpen(WindowID.UINewGetAwardView), 5)
   const tips = vi.spyOn(UIManager.Instance, 'ShowTips')
   game.tap(view.selectView.children[2]!)
   expect(view.selectIndex).toBe(1)
   expect(tips).not.toHaveBeenCalledWith('已领取')
+  UIManager.Instance.FindWindow<UINewGetAwardView>(WindowID.UINewGetAwardView)!.onGetBtnClick()
+  expect(row(view.scrollView.numItems.length - 1).title.text).toBe('累计登陆1天')
 })
