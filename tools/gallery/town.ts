@@ -111,12 +111,12 @@ function feast(): void {
   UserManager.Instance.getData().lastGuidStepID = 99
   const rise = () => {
     const window = UIManager.Instance.FindWindow<UILevelInfoView>(WindowID.UILevelInfoView)
-    if (!window?.isOpen) {
+    if (!window?.hasOpened) {
       setTimeout(rise, 200)
       return
     }
     window.onUpgradeBtnClick()
-    for (const feast of window.node.getComponentsInChildren(LevelFeast)) feast.unscheduleAll()
+    for (const feast of window.node.getComponentsInChildren(LevelFeast)) feast.end = () => {}
   }
   setTimeout(rise, 1500)
 }
