@@ -39,7 +39,9 @@ export class SettingUtils {
   static init_strength?: number
   /** No player has more energy than this. */
   static max_strength?: number
-  /** Every so many seconds, `auto_strength_unit` energy comes back, up to `auto_strength`. */
+  /**
+   * Every so many seconds, `auto_strength_unit` energy comes back, up to `auto_strength`; for the time away it is always 1.
+   */
   static auto_strength_time?: number
   static auto_strength?: number
   static auto_strength_unit?: number
