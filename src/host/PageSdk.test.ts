@@ -14,6 +14,7 @@ beforeEach(() => {
   vi.stubGlobal('document', {
     createElement: () => ({
       children: [{}, {}, {}],
+      style: {},
       remove() {
         covers.splice(covers.indexOf(this), 1)
       },

@@ -9,7 +9,10 @@ export function playVideo(ended: (isWhole: boolean) => void): void {
   let left = videoSeconds
   const end = (isWhole: boolean) => {
     window.clearInterval(timer)
-    cover.remove()
+    // Stays for a moment, unseen: the second tap of a double tap must not reach the game.
+    close.onclick = null
+    cover.style.opacity = '0'
+    window.setTimeout(() => cover.remove(), 400)
     ended(isWhole)
   }
   const count = () => {
