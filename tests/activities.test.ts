@@ -237,6 +237,7 @@ test('at the first start after an activity has begun, the menu opens only once',
   await opens(menu)
   find<UIActivityEnterView>(menu).onCloseBtnClick()
   expect(await game.until(() => game.isOpen(menu), 5)).toBe(false)
+  expect(game.isOpen(WindowID.UIBalloonGiftView), 'the next offer').toBe(true)
 })
 
 test.each([

@@ -23,7 +23,7 @@ const Pill = (props: { field: string; icon: string; y: number }) => (
 
 const Card = () => (
   <node component={UIActEnterItem} width={664} height={228}>
-    <tap ref="bgImg" width={664} height={228} onClick="onClick" />
+    <deliberateTap ref="bgImg" width={664} height={228} onClick="onClick" />
     <sprite nodeRef="maskNode" frame="prefabs:activities/veil" />
     <sprite ref="pin" y={108} />
     <label ref="title" x={left} y={61} anchorX={0} size={48} maxWidth={390} outlineWidth={6}>

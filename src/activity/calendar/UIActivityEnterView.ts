@@ -77,6 +77,7 @@ export class UIActivityEnterView extends UIBase<MenuParam | undefined> {
   }
 
   onCloseBtnClick(): void {
+    if (!this.isOpen) return
     this.PlayClickAudio()
     UIManager.Instance.DestroyWindow(WindowID.UIActivityEnterView)
     this.callFunc?.()
