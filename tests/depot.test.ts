@@ -107,6 +107,23 @@ test('warehouse slots can be bought for coins until there are no more', async ()
   expect([inviteBtn.node.x, content.children.length]).toEqual([0, 31])
 })
 
+test('a tap every 0.6 s buys a warehouse slot each time, even at 15 frames a second', async () => {
+  game.tap(strip().depotBtn)
+  await game.until(() => game.isOpen(WindowID.UIMergeDepotView))
+  await game.run(1)
+  UserManager.Instance.addCoin(10_000)
+  const { node } = UIManager.Instance.FindWindow<UIMergeDepotView>(WindowID.UIMergeDepotView)!.coinOpen
+  const before = MergeManager.Instance.getBaseDepotNum()
+  for (let n = 0; n < 4; n++) {
+    const { x, y } = middleOf(node)
+    touches.start(1, x, y)
+    await game.run(2 / 15, 1 / 15)
+    touches.end(1, x, y)
+    await game.run(7 / 15, 1 / 15)
+  }
+  expect(MergeManager.Instance.getBaseDepotNum() - before).toBe(4)
+})
+
 test('a tap in the warehouse window takes an item out, and nothing else can drop into its cell', async () => {
   const { mergeMain } = MergeManager.Instance.getData()
   for (const cell of [23, 31, 38]) put(cell, 1104)

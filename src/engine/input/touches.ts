@@ -47,10 +47,10 @@ export class Touch {
   }
 }
 
-/** Touches with shorter pauses between them, such as quick taps, are one series. */
-const pauseSeconds = 0.4
+/** Touches that begin sooner than this after each other, such as quick taps, are one series. */
+const quickSeconds = 0.4
 /** How long a series may go on after a change until it is meant for what can be seen since. */
-const reactionSeconds = 1
+const reactionSeconds = 2
 
 /**
  * Gives each touch to the topmost node that listens where it comes down. The touch stays with that node
@@ -63,9 +63,9 @@ class Touches {
   private series = 0
   /** When something last appeared or went, and the series that was the latest then. */
   private change = { seconds: 0, series: 0 }
-  /** Seconds since a finger last came down or was lifted. */
-  private rest = Infinity
-  /** A finger has come down or was lifted since the last frame. */
+  /** Seconds since a finger last came down. */
+  private sinceTouch = Infinity
+  /** A finger has come down since the last frame. */
   private isFresh = false
 
   /** Fingers on the screen now, in the order they came down. */
@@ -86,19 +86,15 @@ class Touches {
   /** Whether a tap is meant for what can be seen now. Quick taps that go on are meant for what was there before. */
   get areDeliberate(): boolean {
     const { seconds, series } = this.change
-    return this.series > series || this.rest >= pauseSeconds || this.seconds - seconds >= reactionSeconds
+    const isQuick = this.series === series && this.sinceTouch < quickSeconds
+    return !isQuick || this.seconds - seconds >= reactionSeconds
   }
 
   step(dt: number): void {
     this.seconds += dt
     // Part of the first frame was before the touch.
-    if (!this.isFresh) this.rest += dt
+    if (!this.isFresh) this.sinceTouch += dt
     this.isFresh = false
-  }
-
-  private interruptRest(): void {
-    this.rest = 0
-    this.isFresh = true
   }
 
   /** The node that a touch at this point would belong to. */
@@ -108,8 +104,9 @@ class Touches {
 
   start(id: number, x: number, y: number): void {
     this.cancel(id)
-    if (this.rest >= pauseSeconds) this.series++
-    this.interruptRest()
+    if (this.sinceTouch >= quickSeconds) this.series++
+    this.sinceTouch = 0
+    this.isFresh = true
     const target = this.nodeAt(x, y)
     if (!target) return
     const touch = new Touch(id, x, y, target)
@@ -129,7 +126,6 @@ class Touches {
     const touch = this.running.get(id)
     if (!touch) return
     this.running.delete(id)
-    this.interruptRest()
     moveTo(touch, x, y)
     send(touch, touch.target.isLive && touch.target.contains(x, y) ? 'touchend' : 'touchcancel')
   }
@@ -155,7 +151,7 @@ class Touches {
 
   clear(): void {
     this.running.clear()
-    this.rest = Infinity
+    this.sinceTouch = Infinity
   }
 }
 

@@ -106,8 +106,9 @@ export class UIBase<Data = unknown> extends Component {
   }
 
   /**
-   * Whether taps are meant for this window. While a dialog opens, and until quick taps from before have ended, they are
-   * meant for what was there: they must neither buy anything nor close the dialog unread.
+   * Whether taps are meant for this window. While a dialog opens, and as long as quick taps from before go on after
+   * something has opened or closed, they are meant for what was there: they must neither buy anything nor close a
+   * dialog unread.
    */
   get takesTaps(): boolean {
     return (!this.isAnimated || this.hasOpened) && touches.areDeliberate

@@ -149,9 +149,9 @@ test('quick taps that close a dialog spend no diamonds on the board below it', a
   await game.until(() => game.isOpen(WindowID.UINewSettingView))
   await game.run(1)
   const before = user().getDiamond()
-  for (let n = 0; n < 6; n++) {
+  for (let n = 0; n < 8; n++) {
     game.tap(bar.accDiamondBtn.node)
-    await game.run(0.2)
+    await game.run(0.25)
   }
   expect([game.isOpen(WindowID.UINewSettingView), user().getDiamond()]).toEqual([false, before])
   await game.run(0.5)

@@ -260,7 +260,7 @@ export class MergePropDes extends Component implements PropDes {
   }
 
   private speedUp(way: SpeedUpWay): void {
-    if (way === 'diamond' && !this.mergeView.takesTaps) return
+    if (!this.mergeView.takesTaps) return
     this.mergeView.PlayClickAudio()
     const waits = !!this.record?.storgeTime
     this.mergeView.acceleratedCooling(way)
@@ -270,6 +270,7 @@ export class MergePropDes extends Component implements PropDes {
   // Selling
 
   OnSellBtnClicked(): void {
+    if (!this.mergeView.takesTaps) return
     this.mergeView.PlayClickAudio()
     if (!this.data.sellTip) {
       this.sell()
@@ -292,6 +293,7 @@ export class MergePropDes extends Component implements PropDes {
 
   /** Takes the sale back. */
   OnCancelBtnClicked(): void {
+    if (!this.mergeView.takesTaps) return
     this.mergeView.PlayClickAudio()
     this.mergeView.withdrawSell((isPaid, isBack) => {
       if (!isPaid) UIManager.Instance.ShowTips('金币不足无法撤回')
