@@ -107,19 +107,20 @@ test('warehouse slots can be bought for coins until there are no more', async ()
   expect([inviteBtn.node.x, content.children.length]).toEqual([0, 31])
 })
 
-test('a tap every 0.6 s buys a warehouse slot each time, even at 15 frames a second', async () => {
+test('a tap every 0.45 s buys a warehouse slot each time, even at 3 frames a second', async () => {
   game.tap(strip().depotBtn)
   await game.until(() => game.isOpen(WindowID.UIMergeDepotView))
   await game.run(1)
   UserManager.Instance.addCoin(10_000)
   const { node } = UIManager.Instance.FindWindow<UIMergeDepotView>(WindowID.UIMergeDepotView)!.coinOpen
   const before = MergeManager.Instance.getBaseDepotNum()
-  for (let n = 0; n < 4; n++) {
+  const frame = 0.3
+  for (const late of [0, 0.15, 0, 0.15]) {
     const { x, y } = middleOf(node)
-    touches.start(1, x, y)
-    await game.run(2 / 15, 1 / 15)
+    touches.start(1, x, y, late)
+    await game.run(frame, frame)
     touches.end(1, x, y)
-    await game.run(7 / 15, 1 / 15)
+    if (late) await game.run(frame, frame)
   }
   expect(MergeManager.Instance.getBaseDepotNum() - before).toBe(4)
 })

@@ -63,10 +63,8 @@ class Touches {
   private series = 0
   /** When something last appeared or went, and the series that was the latest then. */
   private change = { seconds: 0, series: 0 }
-  /** Seconds since a finger last came down. */
-  private sinceTouch = Infinity
-  /** A finger has come down since the last frame. */
-  private isFresh = false
+  /** When a finger last came down. */
+  private lastStart = -Infinity
 
   /** Fingers on the screen now, in the order they came down. */
   get all(): Touch[] {
@@ -86,15 +84,12 @@ class Touches {
   /** Whether a tap is meant for what can be seen now. Quick taps that go on are meant for what was there before. */
   get areDeliberate(): boolean {
     const { seconds, series } = this.change
-    const isQuick = this.series === series && this.sinceTouch < quickSeconds
+    const isQuick = this.series === series && this.seconds - this.lastStart < quickSeconds
     return !isQuick || this.seconds - seconds >= reactionSeconds
   }
 
   step(dt: number): void {
     this.seconds += dt
-    // Part of the first frame was before the touch.
-    if (!this.isFresh) this.sinceTouch += dt
-    this.isFresh = false
   }
 
   /** The node that a touch at this point would belong to. */
@@ -102,11 +97,15 @@ class Touches {
     return life.root && hit(life.root, x, y)
   }
 
-  start(id: number, x: number, y: number): void {
+  /**
+   * A finger comes down, `late` seconds after the latest frame began. On a slow phone, whose frames are long, taps would
+   * otherwise seem quicker than they are.
+   */
+  start(id: number, x: number, y: number, late = 0): void {
     this.cancel(id)
-    if (this.sinceTouch >= quickSeconds) this.series++
-    this.sinceTouch = 0
-    this.isFresh = true
+    const seconds = this.seconds + late
+    if (seconds - this.lastStart >= quickSeconds) this.series++
+    this.lastStart = seconds
     const target = this.nodeAt(x, y)
     if (!target) return
     const touch = new Touch(id, x, y, target)
@@ -151,7 +150,7 @@ class Touches {
 
   clear(): void {
     this.running.clear()
-    this.sinceTouch = Infinity
+    this.lastStart = -Infinity
   }
 }
 

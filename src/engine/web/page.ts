@@ -40,6 +40,9 @@ const coveredMs = 4
 /** How full the title's bar is once the scripts are loaded, as a share of 1. */
 const scriptsShare = 0.25
 
+/** When the latest frame began, as the page tells the time. */
+let lastFrameMs = 0
+
 /** Gives the engine a page to draw on, take touches from and play sounds in, and starts its frames. */
 export async function startPage(): Promise<void> {
   const title = document.querySelector<HTMLElement>('.title')
@@ -166,7 +169,7 @@ function hearTouches(canvas: HTMLCanvasElement): void {
     // The canvas keeps receiving the events of a finger that leaves it.
     canvas.setPointerCapture(event.pointerId)
     const { x, y } = at(event)
-    touches.start(event.pointerId, x, y)
+    touches.start(event.pointerId, x, y, (event.timeStamp - lastFrameMs) / 1000)
   })
   on('pointermove', event => {
     const { x, y } = at(event)
@@ -186,10 +189,10 @@ function hearTouches(canvas: HTMLCanvasElement): void {
 
 /** Each frame gets the time that has really passed, however long that was. */
 function runFrames(): void {
-  let last = performance.now()
+  lastFrameMs = performance.now()
   const frame = (now = performance.now()) => {
-    const passed = Math.max(now - last, 0) / 1000
-    last = now
+    const passed = Math.max(now - lastFrameMs, 0) / 1000
+    lastFrameMs = now
     try {
       engine.step(passed)
     } finally {
