@@ -1,6 +1,9 @@
 import {
+  accessSync,
   closeSync,
+  constants,
   existsSync,
+  fstatSync,
   fsyncSync,
   mkdirSync,
   openSync,
@@ -39,19 +42,26 @@ export class DurableFolder extends NodeFS {
   }
 }
 
-/**
- * Creates the database, if there is none, in a folder within its own, and moves it up once the disk has all of it: half
- * a database would never start.
- */
-export async function createDatabase(folder: string): Promise<void> {
-  if (existsSync(join(folder, mark))) return
+/** A system writes a changed file to its disk within ten minutes, and mostly within one. */
+const maxUnwrittenMs = 900_000
+
+/** Creates the database, if there is none, and waits until the disk has all of it: half a database would never start. */
+export async function prepareDatabase(folder: string): Promise<void> {
+  // An older server that didn't wait may have left it a moment ago, or somebody who copied a backup.
+  if (existsSync(join(folder, mark))) settleAll(folder)
+  else await createDatabase(folder)
+  for (const name of ['.', '..']) settle(join(folder, name))
+}
+
+/** Creates it in a folder within its own, and moves it up once the disk has it. */
+async function createDatabase(folder: string): Promise<void> {
   // Nobody else on this machine may read or change the players.
   mkdirSync(folder, { recursive: true, mode: 0o700 })
   const unfinished = join(folder, 'unfinished')
   rmSync(unfinished, { recursive: true, force: true })
   const engine = await PGlite.create(unfinished)
   await engine.close()
-  for (const name of readdirSync(unfinished, { recursive: true }) as string[]) settle(join(unfinished, name))
+  settleAll(unfinished)
   for (const name of readdirSync(unfinished).filter(name => name !== mark)) {
     rmSync(join(folder, name), { recursive: true, force: true })
     renameSync(join(unfinished, name), join(folder, name))
@@ -59,7 +69,21 @@ export async function createDatabase(folder: string): Promise<void> {
   settle(folder)
   renameSync(join(unfinished, mark), join(folder, mark))
   rmdirSync(unfinished)
-  for (const name of ['.', '..']) settle(join(folder, name))
+}
+
+/** Waits until the disk has everything in a folder. What changed long ago is there already. */
+function settleAll(folder: string): void {
+  for (const entry of readdirSync(folder, { withFileTypes: true })) {
+    const path = join(folder, entry.name)
+    try {
+      accessSync(path, constants.R_OK | constants.W_OK)
+    } catch {
+      // Not a part of the database, such as the "lost+found" of a disk.
+      continue
+    }
+    if (entry.isDirectory()) settleAll(path)
+    if (Date.now() - statSync(path).ctimeMs < maxUnwrittenMs) settle(path)
+  }
 }
 
 /** Waits until the disk has a file, or the names in a folder. */
@@ -69,6 +93,9 @@ function settle(path: string): void {
   closeSync(file)
 }
 
+/** Errors of systems that can't wait for a folder, and needn't. */
+const unable = new Set(['EPERM', 'EACCES', 'EBADF', 'EINVAL', 'ENOSYS', 'ENOTSUP'])
+
 /**
  * Ends the server if the disk fails: what it still has is known only after a new start, and PGlite, which can't end
  * itself as PostgreSQL would, would hang for ever.
@@ -77,9 +104,9 @@ function waitForDisk(file: number): void {
   try {
     fsyncSync(file)
   } catch (error) {
-    // Windows refuses this for folders.
-    if (process.platform === 'win32' && (error as NodeJS.ErrnoException).code === 'EPERM') return
-    console.error('The disk has failed, so the server ends. Start it again:', (error as Error).message)
+    const { code = '', message } = error as NodeJS.ErrnoException
+    if (unable.has(code) && fstatSync(file).isDirectory()) return
+    console.error('The disk has failed, so the server ends. Start it again:', message)
     process.exit(1)
   }
 }

@@ -130,7 +130,11 @@ test('the embedded database keeps its data after a restart, and serves one serve
   expect(fsyncSync, 'a power cut would lose the player').toHaveBeenCalled()
   await expect(openDatabase({ folder })).rejects.toThrow('Another server')
   await first.close()
+  const files = readdirSync(folder, { recursive: true })
+  vi.mocked(fsyncSync).mockClear()
   const second = await openDatabase({ folder })
+  const waits = vi.mocked(fsyncSync).mock.calls.length
+  expect(waits, 'a power cut would ruin a copied database').toBeGreaterThan(files.length)
   expect(await second.query('select id from player')).toEqual([{ id: 'WX/anna' }])
   await second.close()
 })

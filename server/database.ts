@@ -16,7 +16,7 @@ import { dirname, join, resolve } from 'node:path'
 import { setImmediate as pause, setTimeout as wait } from 'node:timers/promises'
 import { PGlite } from '@electric-sql/pglite'
 import pg from 'pg'
-import { createDatabase, DurableFolder, durable } from './DurableFolder'
+import { DurableFolder, durable, prepareDatabase } from './DurableFolder'
 import { schema } from './schema'
 
 export interface Queries {
@@ -141,7 +141,7 @@ function connect(url: string, maxWaitMs: number): Database {
 async function embed(folder?: string): Promise<Database> {
   const unlock = folder ? await lock(folder) : () => {}
   checkRoom(folder)
-  if (folder) await createDatabase(folder)
+  if (folder) await prepareDatabase(folder)
   // A checkpoint shortens the log to this size.
   const settings = ['max_wal_size=64MB', 'min_wal_size=32MB', ...(folder ? durable : [])]
   const startParams = [...PGlite.defaultStartParams, ...settings.flatMap(setting => ['-c', setting])]
