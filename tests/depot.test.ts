@@ -95,7 +95,11 @@ test('warehouse slots can be bought for coins until there are no more', async ()
   const state = () => [MergeManager.Instance.getBaseDepotNum(), user.getCoin(), coinOpen.node.active]
   user.addCoin(200)
   game.tap(coinOpen.node)
-  game.tap(coinOpen.node)
+  // The second tap of a double tap, on a phone that is so slow that it hears late of its end.
+  const { x, y } = middleOf(coinOpen.node)
+  touches.start(1, x, y)
+  await game.run(0.5, 0.5)
+  touches.end(1, x, y)
   expect(state(), 'a double tap buys one slot').toEqual([6, 288, true])
 
   MergeManager.Instance.getData().depotNum = 29

@@ -128,7 +128,7 @@ test('a level-up celebration appears when it is loaded, and an early tap does no
   UIManager.Instance.ShowWindow(WindowID.UILevelInfoView)
   await game.until(() => !!open<UILevelInfoView>(WindowID.UILevelInfoView)?.hasOpened)
   const level = open<UILevelInfoView>(WindowID.UILevelInfoView)!
-  level.onUpgradeBtnClick()
+  game.tap(level.upgrade.node)
   const feast = level.node.getComponentInChildren(LevelFeast)!
   const bring = trackLoading(feast)
   await game.run(0.5)
@@ -147,7 +147,7 @@ test('a level-up celebration appears when it is loaded, and an early tap does no
   expect(feast.isValid).toBe(false)
   await game.run(0.6)
   // A player who leaves as the next feast begins, and comes back after its end, finds the new level.
-  level.onUpgradeBtnClick()
+  game.tap(level.upgrade.node)
   await game.run(frame, frame)
   await game.run(10, 10)
   expect(level.levelNum.text).toBe(String(user().getLevel()))
@@ -161,7 +161,7 @@ async function levelAfter(before: number) {
   UIManager.Instance.ShowWindow(WindowID.UILevelInfoView)
   await game.until(() => !!open<UILevelInfoView>(WindowID.UILevelInfoView)?.hasOpened)
   const level = open<UILevelInfoView>(WindowID.UILevelInfoView)!
-  level.onUpgradeBtnClick()
+  game.tap(level.upgrade.node)
   return { game, level }
 }
 

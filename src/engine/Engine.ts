@@ -55,13 +55,14 @@ class Engine {
 
   /** Moves everything on by this many seconds and draws it. The page calls it every frame, a test from a loop. */
   step(seconds: number): void {
+    // Goes on in a pause: the taps that follow it are not quick ones.
+    touches.step(seconds)
     if (this.isPaused) return
     this.frames++
     // Tweens that begin during this frame count from the next one.
     const tweens = runningTweens()
     forEachSafely(
       [
-        () => touches.step(seconds),
         () => timers.step(seconds),
         () => life.start(),
         () => life.update(seconds),

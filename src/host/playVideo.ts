@@ -12,7 +12,7 @@ export function playVideo(ended: (isWhole: boolean) => void): void {
     // Stays for a moment, unseen: the second tap of a double tap must not reach the game.
     close.onclick = null
     cover.style.opacity = '0'
-    window.setTimeout(() => cover.remove(), 400)
+    window.setTimeout(() => cover.remove(), 300)
     ended(isWhole)
   }
   const count = () => {

@@ -111,7 +111,7 @@ function feast(): void {
   UserManager.Instance.getData().lastGuidStepID = 99
   const rise = () => {
     const window = UIManager.Instance.FindWindow<UILevelInfoView>(WindowID.UILevelInfoView)
-    if (!window?.hasOpened) {
+    if (!window?.takesTaps) {
       setTimeout(rise, 200)
       return
     }

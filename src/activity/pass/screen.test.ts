@@ -127,7 +127,7 @@ test('one card after the other is turned, and only when it was paid', async () =
   // The second tap on the card was not meant for the dialog.
   dialog.onDrawClick()
   expect(turned()).toBe(1)
-  await game.run(0.5)
+  await game.until(() => dialog.takesTaps)
   dialog.onDrawClick()
   dialog.onDrawClick()
   const won = passes().draw.turned(pass, 2)!.at(-1)!.dropId

@@ -110,10 +110,11 @@ test('the sweep dialog sells coins and ten floors, and closes when its tower end
   await game.run(2)
   const view = UIManager.Instance.FindWindow<UIClimbTowerView>(WindowID.UIClimbTowerView)!
   const dialog = async () => {
+    await game.until(() => view.takesTaps)
     view.onTenClearBtn()
-    await game.until(() => game.isOpen(WindowID.UIPayClearCountView))
-    await game.run(0.5)
-    return UIManager.Instance.FindWindow<UIPayClearCountView>(WindowID.UIPayClearCountView)!
+    const find = () => UIManager.Instance.FindWindow<UIPayClearCountView>(WindowID.UIPayClearCountView)
+    await game.until(() => !!find()?.takesTaps)
+    return find()!
   }
   // What the floors pay is left out here.
   vi.spyOn(tower(), 'awardsOf').mockReturnValue([])

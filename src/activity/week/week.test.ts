@@ -75,7 +75,7 @@ test('the celebration of level 5 ends before the player is led to the event', as
   UIManager.Instance.ShowWindow(WindowID.UILevelInfoView)
   await game.until(() => !!UIManager.Instance.FindWindow(WindowID.UILevelInfoView)?.hasOpened)
   const dialog = UIManager.Instance.FindWindow<UILevelInfoView>(WindowID.UILevelInfoView)!
-  dialog.onUpgradeBtnClick()
+  game.tap(dialog.upgrade.node)
   await game.run(6)
   expect([user().getLevel(), event().judgeIsShow(), game.isOpen(WindowID.UICrossingView)]).toEqual([
     5,

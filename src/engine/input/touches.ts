@@ -84,8 +84,7 @@ class Touches {
   /** Whether a tap is meant for what can be seen now. Quick taps that go on are meant for what was there before. */
   get areDeliberate(): boolean {
     const { seconds, series } = this.change
-    const isQuick = this.series === series && this.seconds - this.lastStart < quickSeconds
-    return !isQuick || this.seconds - seconds >= reactionSeconds
+    return this.series > series || this.seconds - seconds >= reactionSeconds
   }
 
   step(dt: number): void {

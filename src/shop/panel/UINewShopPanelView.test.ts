@@ -166,9 +166,9 @@ test('tickets are spent only when there is a look for them', async () => {
   user().addSkinTicket(150)
   const ask = async () => {
     UIManager.Instance.ShowWindow(WindowID.UISkinSelectView, { type: 0, prices: 140, index: 4 })
-    await game.until(() => game.isOpen(WindowID.UISkinSelectView))
-    await game.run(0.5)
-    UIManager.Instance.FindWindow<UISkinSelectView>(WindowID.UISkinSelectView)!.onClickBuyBtn()
+    const dialog = () => UIManager.Instance.FindWindow<UISkinSelectView>(WindowID.UISkinSelectView)
+    await game.until(() => !!dialog()?.takesTaps)
+    dialog()!.onClickBuyBtn()
   }
   const open = vi.spyOn(shop(), 'selectSkinSuc').mockReturnValue(false)
   await ask()
