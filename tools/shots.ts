@@ -38,7 +38,8 @@ mkdirSync('shots', { recursive: true })
 const names = process.argv.slice(2).filter(word => !/^-|^\d/.test(word))
 for (const name of names.length ? names : await listSamples()) {
   await show(name)
-  await page.waitForLoadState('networkidle')
+  // The town below a window may go on loading for long.
+  await page.waitForLoadState('networkidle', { timeout: 10_000 }).catch(() => {})
   await page.waitForTimeout(settleMs)
   const path = `shots/${name}${height && `_${height}`}.png`
   await page.screenshot({ path })

@@ -1,4 +1,5 @@
 import { UserManager } from '../../src/data/UserManager'
+import { touches } from '../../src/engine/input/touches'
 import { ConfigManager } from '../../src/framework/tables/ConfigManager'
 import { SettingUtils } from '../../src/framework/tables/SettingUtils'
 import { UIManager } from '../../src/framework/windows/UIManager'
@@ -111,11 +112,13 @@ function feast(): void {
   UserManager.Instance.getData().lastGuidStepID = 99
   const rise = () => {
     const window = UIManager.Instance.FindWindow<UILevelInfoView>(WindowID.UILevelInfoView)
-    if (!window?.takesTaps) {
+    if (!window?.hasOpened) {
       setTimeout(rise, 200)
       return
     }
-    window.onUpgradeBtnClick()
+    const { x, y } = window.upgrade.node.toWorld()
+    touches.start(1, x, y)
+    touches.end(1, x, y)
     for (const feast of window.node.getComponentsInChildren(LevelFeast)) feast.end = () => {}
   }
   setTimeout(rise, 1500)
