@@ -55,10 +55,13 @@ export async function prepareDatabase(folder: string): Promise<void> {
 
 /** Creates it in a folder within its own, and moves it up once the disk has it. */
 async function createDatabase(folder: string): Promise<void> {
-  // Nobody else on this machine may read or change the players.
-  mkdirSync(folder, { recursive: true, mode: 0o700 })
   const unfinished = join(folder, 'unfinished')
-  rmSync(unfinished, { recursive: true, force: true })
+  // Only what a start has left that was cut off may be replaced.
+  if (!existsSync(unfinished) && existsSync(join(folder, 'global/pg_control')))
+    throw new Error(`${folder} has players, but not its file ${mark}: put that back, or move the folder away`)
+  // Nobody else on this machine may read or change the players.
+  mkdirSync(unfinished, { recursive: true, mode: 0o700 })
+  for (const name of readdirSync(unfinished)) rmSync(join(unfinished, name), { recursive: true })
   const engine = await PGlite.create(unfinished)
   await engine.close()
   settleAll(unfinished)

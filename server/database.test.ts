@@ -1,6 +1,15 @@
 import { randomBytes } from 'node:crypto'
 import { once } from 'node:events'
-import { fsyncSync, mkdirSync, mkdtempSync, readdirSync, renameSync, type StatsFs, statfsSync } from 'node:fs'
+import {
+  fsyncSync,
+  mkdirSync,
+  mkdtempSync,
+  readdirSync,
+  renameSync,
+  rmSync,
+  type StatsFs,
+  statfsSync,
+} from 'node:fs'
 import { createServer, type Socket } from 'node:net'
 import { tmpdir } from 'node:os'
 import { dirname, join } from 'node:path'
@@ -122,7 +131,9 @@ test('the embedded database keeps its data after a restart, and serves one serve
   const folder = join(mkdtempSync(join(tmpdir(), 'data-')), 'game')
   // Left behind by a first start that was cut off.
   for (const rest of ['base/1', 'unfinished/base']) mkdirSync(join(folder, rest), { recursive: true })
+  vi.mocked(fsyncSync).mockClear()
   const first = await openDatabase({ folder })
+  const waitsAtFirst = vi.mocked(fsyncSync).mock.calls.length
   vi.mocked(statfsSync).mockReturnValueOnce({ bavail: 1000, bsize: 4096 } as StatsFs)
   await expect(first.query('select 1')).rejects.toThrow(`The disk with ${folder} is full`)
   vi.mocked(fsyncSync).mockClear()
@@ -131,12 +142,18 @@ test('the embedded database keeps its data after a restart, and serves one serve
   await expect(openDatabase({ folder })).rejects.toThrow('Another server')
   await first.close()
   const files = readdirSync(folder, { recursive: true })
+  // The tables add a few files.
+  expect(waitsAtFirst, 'a power cut would ruin a new database').toBeGreaterThan(0.9 * files.length)
   vi.mocked(fsyncSync).mockClear()
   const second = await openDatabase({ folder })
   const waits = vi.mocked(fsyncSync).mock.calls.length
   expect(waits, 'a power cut would ruin a copied database').toBeGreaterThan(files.length)
   expect(await second.query('select id from player')).toEqual([{ id: 'WX/anna' }])
   await second.close()
+  rmSync(join(folder, 'PG_VERSION'))
+  const left = readdirSync(folder, { recursive: true })
+  await expect(openDatabase({ folder }), 'a damaged folder would be replaced').rejects.toThrow('PG_VERSION')
+  expect(readdirSync(folder, { recursive: true })).toEqual(left)
 })
 
 test('a server ends when its disk fails, instead of confirming what may be lost', async () => {

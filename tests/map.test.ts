@@ -11,6 +11,7 @@ import { AppUtils } from '../src/framework/AppUtils'
 import { play } from '../src/framework/acts/Script'
 import { AudioManager } from '../src/framework/assets/AudioManager'
 import { mapEntries } from '../src/framework/registers/entries'
+import { RedManager } from '../src/framework/registers/RedManager'
 import { ConfigManager } from '../src/framework/tables/ConfigManager'
 import { DropTpye, guideEnd } from '../src/framework/tables/LevelUtils'
 import { SettingUtils } from '../src/framework/tables/SettingUtils'
@@ -390,7 +391,10 @@ test('a building is finished even if its animation never ends or the player leav
   game = await enter(await wholeGame(), 1000)
   game.tap((await openStar(game)).contentBtn.node)
   await game.run(2)
+  const hasDot = () => RedManager.Instance.updateRedTag('MegerRed')
+  expect(hasDot()).toBe(true)
   map().onMergeBtnClick()
+  expect(hasDot()).toBe(false)
   await game.until(() => game.isOpen(WindowID.UIMergeView))
   await game.run(1)
   UIManager.Instance.ShowWindow(WindowID.UICrossingView, {

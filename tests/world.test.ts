@@ -3,6 +3,7 @@ import { ActivityManager } from '../src/activity/ActivityManager'
 import { UserManager } from '../src/data/UserManager'
 import { touches } from '../src/engine/input/touches'
 import { AppUtils } from '../src/framework/AppUtils'
+import { RedManager } from '../src/framework/registers/RedManager'
 import { ConfigManager } from '../src/framework/tables/ConfigManager'
 import { UIManager } from '../src/framework/windows/UIManager'
 import { WindowID } from '../src/framework/windows/WindowID'
@@ -47,7 +48,7 @@ test('the world map shows the progress of areas, rewards a finished one once, an
   game = await look(game, tasks.slice(2))
   const total = tasks.length
   expect(area(inn).precentFont.text).toBe(`${total - 2}/${total}`)
-  expect(WorldMapManager.Instance.isHaveRedPoint()).toBe(false)
+  expect(RedManager.Instance.updateRedTag('worldMapRed')).toBe(false)
   area(inn).tryGetAward()
   expect(game.isOpen(WindowID.UINewGetAwardView)).toBe(false)
 

@@ -214,6 +214,19 @@ test('yesterday’s gift still comes when the same friend has given one today', 
   expect([paid(), gifts().getHasgetNums()]).toEqual([[board[1]], 1])
 })
 
+test('without a network a friend’s gifts are requested three more times in all, not for each request', async () => {
+  const { owner } = await ownerOfBoard()
+  player.fate = () => 'fails'
+  const before = player.asked('/gift/getInfo')
+  const requests = []
+  for (let n = 0; n < 2; n++) {
+    gifts().reqGetData(owner.openid, () => {})
+    await player.wait(0)
+    requests.push(player.asked('/gift/getInfo') - before)
+  }
+  expect(requests).toEqual([4, 5])
+})
+
 test('with full storage a friend’s gift is requested only after the save was uploaded', async () => {
   const { owner, board } = await ownerOfBoard()
   player.storage.isFull = true

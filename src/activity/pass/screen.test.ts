@@ -84,7 +84,8 @@ test('a level is claimed with a tap, and cards are only shown where they are sol
   vi.spyOn(passes(), 'sellsCards', 'get').mockReturnValue(true)
   UIManager.Instance.DestroyWindow(WindowID.UIMLAView)
   const [item] = (await enter()).node.getComponentsInChildren(MLAItem)
-  expect([item!.wide.active, item!.silver[0]!.lock.isLive]).toEqual([false, true])
+  const locks = [item!.silver, item!.gold].map(([slot]) => slot!.lock.isLive)
+  expect([item!.wide.active, ...locks]).toEqual([false, true, true])
 })
 
 test('the first visit shows the far end of the rewards, and a tap stops the scrolling back', async () => {

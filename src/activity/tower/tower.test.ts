@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type Game, wholeGame } from '../../../tests/kit/wholeGame'
 import { UserManager } from '../../data/UserManager'
+import { RedManager } from '../../framework/registers/RedManager'
 import { ConfigManager, type RowId } from '../../framework/tables/ConfigManager'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
@@ -83,11 +84,16 @@ test('a floor is swept only when it was paid, and too few coins change nothing',
 
 test('two floors a day can be swept for videos, and the count resets the next day', () => {
   shorten(1)
+  tower().setIsEntrer(towerId)
   tower().descendOneLayer(towerId)
   expect(tower().getFreeRewardCount(towerId)).toBe(2)
   tower().useFreeRewardCount(towerId)
   tower().openTotal(towerId)
   expect(tower().getFreeRewardCount(towerId)).toBe(1)
+  const hasDot = () => RedManager.Instance.updateRedTag('climbTower', { extraId: towerId })
+  expect(hasDot()).toBe(true)
+  tower().useFreeRewardCount(towerId)
+  expect(hasDot()).toBe(false)
   game.host.advance(86_400_000)
   tower().openTotal(towerId)
   expect(tower().getFreeRewardCount(towerId)).toBe(2)

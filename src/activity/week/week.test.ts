@@ -4,6 +4,7 @@ import { UserManager } from '../../data/UserManager'
 import { trackLoading } from '../../engine/assets/loading'
 import { engine } from '../../engine/Engine'
 import { tell } from '../../framework/registers/deeds'
+import { RedManager } from '../../framework/registers/RedManager'
 import { ConfigManager } from '../../framework/tables/ConfigManager'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
@@ -40,12 +41,14 @@ beforeEach(() => {
 })
 
 test('the event opens at level 5; each day brings a list of tasks, each day played one sign-in', () => {
+  const hasDot = () => RedManager.Instance.updateRedTag('sevenDayHappy')
   user().getData().level = 4
   tell('reachLevel', 1, 5)
+  expect(hasDot()).toBe(false)
   expect([event().getOpenDay(), taskOf(1, TaskEnum.SignDay)]).toEqual([1, [1, true]])
   game.host.advance(5 * dayMs)
   event().checkOpen()
-  expect(event().getOpenDay()).toBe(6)
+  expect([event().getOpenDay(), hasDot()]).toEqual([6, true])
   // Absent from day 2 to 5, back on day 6: only one signature more.
   expect([2, 3, 6].map(day => taskOf(day, TaskEnum.SignDay)[1])).toEqual([true, false, false])
   game.host.advance(dayMs)

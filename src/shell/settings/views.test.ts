@@ -11,6 +11,7 @@ import { AudioManager } from '../../framework/assets/AudioManager'
 import { LoaderManager } from '../../framework/assets/LoaderManager'
 import { ChannalID } from '../../framework/channels'
 import { mapEntries } from '../../framework/registers/entries'
+import { RedManager } from '../../framework/registers/RedManager'
 import { ConfigManager } from '../../framework/tables/ConfigManager'
 import { SettingUtils } from '../../framework/tables/SettingUtils'
 import { TimeUtils } from '../../framework/text/TimeUtils'
@@ -255,6 +256,7 @@ test('the player club appears on the map and in texts only where there is one', 
   expect(await ask()).toEqual([false, false, false])
   SettingUtils.playerClub = 'https://club/picture.png'
   expect(await ask()).toEqual([true, true, true])
+  expect(RedManager.Instance.updateRedTag('PlayerClubRed'), 'a red dot for what was seen').toBe(false)
   user().level = 3
   expect(isOnMap()).toBe(false)
   SettingUtils.playerClub = undefined
