@@ -78,14 +78,12 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     const [first, second, third, fourth] = await join([30, 20, 20, 20])
     // A report of no points doesn't change who reached an equal score first.
     await score(second!, 0)
-    await score(third!, 5, {
-      common: { nickName: '<b>海</b>伯', headerImg: 'javascript:alert(1)', level: 7 },
-    })
+    await score(third!, 5)
     const { bRank, sRank, self } = await list(second!)
     expect(bRank.rank.map((entry: { openid: string }) => entry.openid)).toEqual(
       [first, third, second, fourth].map(device => device!.openid),
     )
-    expect(bRank.rank[1]).toMatchObject({ score: 25, info: { nickName: 'b海/b伯', headerImg: '', level: 7 } })
+    expect(bRank.rank[1].score).toBe(25)
     expect([bRank.rankIndex, sRank.rankIndex]).toEqual([2, 2])
     expect(self).toMatchObject({ group: 1, levelStep: 0, allScore: 20, dayScore: 20, isBan: 0, allAward: [] })
 
@@ -94,6 +92,14 @@ describe.each(databases)('with $name', ({ open, isMissing }) => {
     const next = await list(second!)
     expect([next.bRank.rankIndex, next.sRank.rankIndex, next.sRank.rank.length]).toEqual([0, 0, 1])
     expect(next.sRank.rank[0].score).toBe(17)
+  })
+
+  test('names and pictures on a leaderboard carry neither markup nor scripts', async () => {
+    const [device] = await join([30])
+    const common = { nickName: '<b>海</b>伯', headerImg: 'javascript:alert(1)', level: 7 }
+    await score(device!, 5, { common })
+    const { bRank } = await list(device!)
+    expect(bRank.rank[0].info).toMatchObject({ nickName: 'b海/b伯', headerImg: '', level: 7 })
   })
 
   test('each day and the whole leaderboard have awards, which are fixed once and paid once', async () => {

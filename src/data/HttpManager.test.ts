@@ -18,17 +18,23 @@ test.each([
   [204, '', null, '', null],
   [404, 'gone', '4:404', null, null],
   [301, '{}', '4:301', null, null],
-])('status %i with the text %j gives the error %j', async (status, text, error, posted, got) => {
-  answerWith(status, text)
-  const done = vi.fn()
-  HttpManager.Instance.Post('https://a', '/b', 'c=1', '{}', done)
-  HttpManager.Instance.Get('https://a', null, 'c=1', done)
-  await answersArrive()
-  expect(done).toHaveBeenCalledTimes(2)
-  expect(done).toHaveBeenCalledWith(error, posted)
-  expect(done).toHaveBeenLastCalledWith(got === null ? expect.anything() : null, got)
-  expect(vi.mocked(host.request).mock.calls.map(([url]) => url)).toEqual(['https://a/b?c=1', 'https://a?c=1'])
-})
+])(
+  'requests go to the given address, and status %i with the text %j gives the error %j',
+  async (status, text, error, posted, got) => {
+    answerWith(status, text)
+    const done = vi.fn()
+    HttpManager.Instance.Post('https://a', '/b', 'c=1', '{}', done)
+    HttpManager.Instance.Get('https://a', null, 'c=1', done)
+    await answersArrive()
+    expect(done).toHaveBeenCalledTimes(2)
+    expect(done).toHaveBeenCalledWith(error, posted)
+    expect(done).toHaveBeenLastCalledWith(got === null ? expect.anything() : null, got)
+    expect(vi.mocked(host.request).mock.calls.map(([url]) => url)).toEqual([
+      'https://a/b?c=1',
+      'https://a?c=1',
+    ])
+  },
+)
 
 test('a request that takes too long calls back once, and its late answer is ignored', async () => {
   const answers: ((answer: { status: number; text: string }) => void)[] = []

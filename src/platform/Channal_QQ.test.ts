@@ -57,24 +57,27 @@ test.each([
   [10, 'moves', 0, 1],
   [40, 'masks', 1, 1],
   [70, 'does not change', 1, 1],
-])('a random draw of %i %s the close button, if the settings allow it', (draw, what, atOnce, later) => {
-  const { channel, host, ads } = start()
-  const [view, ui, button] = ['view', 'uiNode', 'closeBtn'].map(name => new Node(name))
-  view!.addChild(ui!)
-  ui!.addChild(button!)
-  button!.y = 300
-  vi.spyOn(UIManager.Instance, 'FindWindow').mockReturnValue({ node: view } as never)
-  vi.spyOn(host, 'random').mockReturnValue(draw / 100)
-  Object.assign(SettingUtils, { qqErrorBanner: 30, qqErrorInters: 20 })
-  channel.showBannerAd(UINewSettingView)
-  expect([ads().length, button!.y === 300, ui!.child('mask') !== null]).toEqual([
-    atOnce,
-    what !== 'moves',
-    what === 'masks',
-  ])
-  host.advance(1000)
-  expect([ads().length, button!.y]).toEqual([later, 300])
-})
+])(
+  'a banner ad with a random draw of %i %s the close button, if the settings allow it',
+  (draw, what, atOnce, later) => {
+    const { channel, host, ads } = start()
+    const [view, ui, button] = ['view', 'uiNode', 'closeBtn'].map(name => new Node(name))
+    view!.addChild(ui!)
+    ui!.addChild(button!)
+    button!.y = 300
+    vi.spyOn(UIManager.Instance, 'FindWindow').mockReturnValue({ node: view } as never)
+    vi.spyOn(host, 'random').mockReturnValue(draw / 100)
+    Object.assign(SettingUtils, { qqErrorBanner: 30, qqErrorInters: 20 })
+    channel.showBannerAd(UINewSettingView)
+    expect([ads().length, button!.y === 300, ui!.child('mask') !== null]).toEqual([
+      atOnce,
+      what !== 'moves',
+      what === 'masks',
+    ])
+    host.advance(1000)
+    expect([ads().length, button!.y]).toEqual([later, 300])
+  },
+)
 
 test('passing ads are not shown too often, and every fourth one is the box of other games', async () => {
   const { channel, host, ads } = start()
