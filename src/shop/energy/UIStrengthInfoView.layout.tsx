@@ -72,7 +72,6 @@ export default () => {
                 y={-134}
                 width={184}
                 height={80}
-                guard={0.3}
                 onClick="onDiamondClick"
               />
             </Way>

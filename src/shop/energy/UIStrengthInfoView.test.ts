@@ -98,7 +98,7 @@ test('a video that ends when the window has gone still pays; the last one takes 
   expect([energy(), window.videoOffer.active]).toEqual([before + 200, false])
 })
 
-test('a tap meant for a producer buys nothing when the energy window opens over it', async () => {
+test('a tap meant for a producer buys no energy when the window opens over it, and quick taps buy it once', async () => {
   UIManager.Instance.ShowWindow(WindowID.UIStrengthInfoView, 'get')
   await game.until(() => game.isOpen(WindowID.UIStrengthInfoView))
   const owned = UserManager.Instance.getDiamond()
@@ -107,7 +107,12 @@ test('a tap meant for a producer buys nothing when the energy window opens over 
   expect(UserManager.Instance.getDiamond()).toBe(owned)
   await game.run(0.6)
   game.tap(diamondBtn.node)
-  expect(UserManager.Instance.getDiamond()).toBeLessThan(owned)
+  const left = UserManager.Instance.getDiamond()
+  expect(left).toBeLessThan(owned)
+  // The next energy costs twice as much.
+  await game.run(0.35)
+  game.tap(diamondBtn.node)
+  expect(UserManager.Instance.getDiamond(), 'quick taps buy energy twice').toBe(left)
 })
 
 test('the energy hint appears only once ever, and only when no energy is left', async () => {
