@@ -41,7 +41,8 @@ export class UIActivityEnterView extends UIBase<MenuParam | undefined> {
     this.callFunc = data?.callFunc
     if (!this.isBuilt) this.build()
     this.isBuilt = true
-    Object.assign(ActivityManager.Instance, { firstOpen: false, isMenuSeen: true })
+    ActivityManager.Instance.firstOpen = false
+    ActivityManager.Instance.isMenuSeen = true
   }
 
   /** An activity whose rewards are claimed in here may open again at once: the player has seen that, too. */
