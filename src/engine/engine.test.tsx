@@ -357,6 +357,22 @@ test('a touch reaches capturing parents first, then bubbles up, and can be stopp
   expect(heard).toEqual(['capture', 'child', 'parent', 'capture', 'child'])
 })
 
+test('a tap after a pause of the game is not taken for a quick one', () => {
+  const tap = () => {
+    touches.start(1, 0, 0)
+    touches.end(1, 0, 0)
+  }
+  tap()
+  touches.noteChange()
+  tap()
+  expect(touches.areDeliberate).toBe(false)
+  engine.isPaused = true
+  engine.step(1)
+  engine.isPaused = false
+  tap()
+  expect(touches.areDeliberate).toBe(true)
+})
+
 test('a layout fills the fields of the nearest component that has them', () => {
   class Row extends Component {
     title!: Node

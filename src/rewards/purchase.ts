@@ -1,4 +1,5 @@
 import { type CurrencyChangeRecord, CurrencyNumChangeManager } from '../data/CurrencyNumChangeManager'
+import { touches } from '../engine/input/touches'
 import type { AdVideoType } from '../framework/channels'
 import { log } from '../framework/log'
 import { SectionStorage } from '../framework/save/SectionStorage'
@@ -110,6 +111,8 @@ export function purchase(order: Purchase, done?: (outcome: Outcome) => void): vo
       return 'failed'
     }
     for (const record of order.log ?? []) CurrencyNumChangeManager.Instance.recordChange(record)
+    // The next one may have another price: quick taps that go on don't buy it.
+    if (price.kind !== 'free') touches.noteChange()
     return outcome
   }
   const storage = SectionStorage.Instance

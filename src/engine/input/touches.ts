@@ -51,6 +51,9 @@ export class Touch {
 const quickSeconds = 0.4
 /** How long a series may go on after a change until it is meant for what can be seen since. */
 const reactionSeconds = 2
+/** Where something has just appeared, slower taps are a series, too, if they are no further apart than this. */
+const slowSeconds = 0.9
+const placeSize = 60
 
 /**
  * Gives each touch to the topmost node that listens where it comes down. The touch stays with that node
@@ -61,10 +64,10 @@ class Touches {
   private seconds = 0
   /** The number of the latest series. */
   private series = 0
-  /** When something last appeared or went, and the series that was the latest then. */
-  private change = { seconds: 0, series: 0 }
-  /** When a finger last came down. */
-  private lastStart = -Infinity
+  /** When something last appeared or went, the series that was the latest then, and until when nobody has seen it. */
+  private change = { seconds: 0, series: 0, seenAt: 0 }
+  /** Where and when a finger last came down. */
+  private last = { x: 0, y: 0, seconds: -Infinity }
 
   /** Fingers on the screen now, in the order they came down. */
   get all(): Touch[] {
@@ -76,9 +79,13 @@ class Touches {
     return this.all.filter(touch => touch.path.includes(node))
   }
 
-  /** Called when something has appeared, or has gone and uncovered what lay below it. */
-  noteChange(): void {
-    this.change = { seconds: this.seconds, series: this.series }
+  /**
+   * Called when something has appeared, or has gone and uncovered what lay below it. For the next `unseen` seconds
+   * whoever taps on at the same place hasn't seen it yet.
+   */
+  noteChange(unseen = 0): void {
+    const { seconds, series } = this
+    this.change = { seconds, series, seenAt: seconds + unseen }
   }
 
   /** Whether a tap is meant for what can be seen now. Quick taps that go on are meant for what was there before. */
@@ -103,8 +110,10 @@ class Touches {
   start(id: number, x: number, y: number, late = 0): void {
     this.cancel(id)
     const seconds = this.seconds + late
-    if (seconds - this.lastStart >= quickSeconds) this.series++
-    this.lastStart = seconds
+    const { last, change } = this
+    const isUnseen = seconds < change.seenAt && Math.hypot(x - last.x, y - last.y) <= placeSize
+    if (seconds - last.seconds >= (isUnseen ? slowSeconds : quickSeconds)) this.series++
+    this.last = { x, y, seconds }
     const target = this.nodeAt(x, y)
     if (!target) return
     const touch = new Touch(id, x, y, target)
@@ -149,7 +158,7 @@ class Touches {
 
   clear(): void {
     this.running.clear()
-    this.lastStart = -Infinity
+    this.last.seconds = -Infinity
   }
 }
 

@@ -51,6 +51,8 @@ export enum AdType {
 
 /** Tags the movement with which a dialog opens. */
 const opening = 1
+/** How long after that movement somebody may still be tapping what lies below the dialog. */
+const unseenSeconds = 0.25
 
 type OneShot = 'OnShow' | 'OnHide' | 'OnClose' | 'OnResetAd'
 
@@ -161,7 +163,7 @@ export class UIBase<Data = unknown> extends Component {
       .to(0.4, { scale: 1 }, ease.backOut)
       .call(() => {
         this.hasOpened = true
-        touches.noteChange()
+        touches.noteChange(unseenSeconds)
         this.runOnce('OnShow')
       })
       .start()

@@ -193,7 +193,7 @@ test('a sale can be taken back until another item is looked at', async () => {
   expect([at(cell), user().getCoin(), offers()]).toEqual([null, 107, { cancelBtn: '-7' }])
   expect(bar.dec.text).toContain('水管')
   player.game.tap(bar.cancelBtn.node)
-  await player.game.run(0.3)
+  await player.game.run(0.5)
   expect([at(cell)?.id, user().getCoin(), offers()]).toEqual([1104, 100, { sellBtn: '+7' }])
 
   player.game.tap(bar.sellBtn.node)

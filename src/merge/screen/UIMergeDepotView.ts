@@ -1,4 +1,3 @@
-import { touches } from '../../engine/input/touches'
 import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
 import { tween } from '../../engine/Tween'
@@ -171,12 +170,7 @@ export class UIMergeDepotView extends UIBase {
   itemEndClickEvent(): void {
     if (!this.takesTaps) return
     this.PlayClickAudio()
-    MergeManager.Instance.buyDepotSlot(outcome => {
-      if (outcome !== 'paid') return
-      this.showSlots()
-      // The next slot has another price.
-      touches.noteChange()
-    })
+    MergeManager.Instance.buyDepotSlot(outcome => outcome === 'paid' && this.showSlots())
   }
 
   // Friends, each of whom holds one more slot open

@@ -103,9 +103,11 @@ test('a tap meant for a producer buys no energy when the window opens over it, a
   await game.until(() => game.isOpen(WindowID.UIStrengthInfoView))
   const owned = UserManager.Instance.getDiamond()
   const { diamondBtn } = UIManager.Instance.FindWindow<UIStrengthInfoView>(WindowID.UIStrengthInfoView)!
-  game.tap(diamondBtn.node)
-  expect(UserManager.Instance.getDiamond()).toBe(owned)
-  await game.run(0.6)
+  for (const pause of [0.55, 0.5]) {
+    game.tap(diamondBtn.node)
+    expect(UserManager.Instance.getDiamond()).toBe(owned)
+    await game.run(pause)
+  }
   game.tap(diamondBtn.node)
   const left = UserManager.Instance.getDiamond()
   expect(left).toBeLessThan(owned)

@@ -1,6 +1,5 @@
 import { StrengthManager } from '../../data/StrengthManager'
 import { UserManager } from '../../data/UserManager'
-import { touches } from '../../engine/input/touches'
 import type { Node } from '../../engine/Node'
 import type { Label } from '../../engine/widgets/Label'
 import type { RichText } from '../../engine/widgets/RichText'
@@ -106,8 +105,6 @@ export class UIStrengthInfoView extends UIBase<string> {
       const effect = { effectName: 'strength', node: this.strengthIcon }
       EventMonitor.Instance.Dispach(GameEvent.OnShowEffect, effect)
       this.refreshData()
-      // The next energy has another price.
-      touches.noteChange()
     })
   }
 

@@ -80,6 +80,22 @@ test('goods show as sold out after the second of two purchases, and more taps ch
   expect(words()).toBe('10')
 })
 
+test('quick taps buy energy once, not again at twice the price', async () => {
+  const window = await open(3)
+  const { list } = window
+  for (let y = 0; !shelf(window, '体力补给'); y += 300) list.scrollTo({ y })
+  const energy = shelf(window, '体力补给')
+  list.scrollTo({ y: list.offset.y + list.node.toWorld().y - energy.node.toWorld().y })
+  await game.run(0.5)
+  const before = user().getDiamond()
+  const spentAfter = async (seconds: number) => {
+    await game.run(seconds)
+    game.tap(cells(energy)[0]!.btnBuy!.node)
+    return before - user().getDiamond()
+  }
+  expect([await spentAfter(0), await spentAfter(0.35), await spentAfter(0.5)]).toEqual([10, 10, 30])
+})
+
 test('goods that sold out while scrolled out of sight show it when scrolled back', async () => {
   const window = await open(3)
   const chest = () => cells(shelf(window, '超值宝箱'))[0]!
