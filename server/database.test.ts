@@ -185,21 +185,23 @@ test('when several servers start at the same moment, only one opens the embedded
   expect(readdirSync(dirname(folder))).toEqual(['game'])
 })
 
-test('the embedded database frees the space of overwritten data every hour', async () => {
+test('uploads make neither the embedded database nor its log of changes grow for ever', async () => {
   vi.useFakeTimers({ toFake: ['setInterval'] })
   onTestFinished(() => void vi.useRealTimers())
   const database = await openDatabase({ folder: join(mkdtempSync(join(tmpdir(), 'data-')), 'game') })
   await database.query("insert into player (id, session) values ('WX/anna', '')")
-  for (let hour = 0; hour < 5; hour++) {
-    for (let upload = 0; upload < 10; upload++)
-      await database.query('update player set save = $1', [randomBytes(50_000).toString('hex')])
-    vi.advanceTimersByTime(3_600_000)
+  for (let upload = 0; upload < 50; upload++) {
+    await database.query('update player set save = $1', [randomBytes(1_000_000).toString('hex')])
+    vi.advanceTimersByTime(10_000)
   }
-  const [left] = await database.query<{ table: number; log: number }>(
+  const [left] = await database.query<{ table: number; log: number; unfrozen: number }>(
     `select pg_total_relation_size('player')::integer as table,
-      (pg_current_wal_lsn() - redo_lsn)::integer as log from pg_control_checkpoint()`,
+      (pg_current_wal_lsn() - redo_lsn)::integer as log,
+      (select sum(relallvisible - relallfrozen)::integer from pg_class) as unfrozen from pg_control_checkpoint()`,
   )
   await database.close()
-  expect(left!.table).toBeLessThan(2_000_000)
-  expect(left!.log).toBeLessThan(500_000)
+  expect(left!.table).toBeLessThan(80_000_000)
+  expect(left!.log).toBeLessThan(80_000_000)
+  // What is left for later goes through the log all at once.
+  expect(left!.unfrozen).toBe(0)
 })

@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto'
 import {
   accessSync,
   constants,
+  existsSync,
   mkdirSync,
   mkdtempSync,
   readdirSync,
@@ -35,9 +36,13 @@ export interface Database extends Queries {
  * silently would keep all players out for a quarter of an hour, even if another one has taken over.
  */
 const maxWaitMs = 30_000
-/** How often the embedded database frees unused space. With 400 MB in it, that takes a second or two. */
-const tidyIntervalMs = 3_600_000
-/** The free disk space, in bytes, that the embedded database needs: it reserves some before it writes. */
+/** The embedded database frees unused space whenever its log of changes has grown by this much, in bytes. */
+const maxLogBytes = 64 * 1024 * 1024
+const tidyIntervalMs = 10_000
+/**
+ * The free disk space, in bytes, that the embedded database needs: it reserves some before it writes. Half of it is
+ * left for starting and for freeing space.
+ */
 const minFreeBytes = 64 * 1024 * 1024
 
 /** Opens the PostgreSQL at `url`, or else the embedded database in `folder`, or else one in memory. */
@@ -140,27 +145,40 @@ function connect(url: string, maxWaitMs: number): Database {
 
 async function embed(folder?: string): Promise<Database> {
   const unlock = folder ? await lock(folder) : () => {}
-  checkRoom(folder)
+  checkRoom(folder, minFreeBytes / 2)
   if (folder) await prepareDatabase(folder)
-  // A checkpoint shortens the log to this size.
-  const settings = ['max_wal_size=64MB', 'min_wal_size=32MB', ...(folder ? durable : [])]
+  // A checkpoint shortens the log to this size. Without the last setting, a vacuum after 150 million changes would copy
+  // the whole database to the log, at once.
+  const sizes = ['max_wal_size=64MB', 'min_wal_size=32MB', 'vacuum_freeze_min_age=0']
+  const settings = [...sizes, ...(folder ? durable : [])]
   const startParams = [...PGlite.defaultStartParams, ...settings.flatMap(setting => ['-c', setting])]
   const engine = await PGlite.create({ fs: folder ? new DurableFolder(folder) : undefined, startParams })
-  /** Frees the space of overwritten rows and of the log of changes, which the database doesn't do by itself. */
-  const tidy = async (folder: string) => {
+  let isVacuumed = false
+  /**
+   * Frees the space of overwritten rows, then of the log of changes, which the database doesn't do by itself. The
+   * other way round the log would double: it gets a copy of each page at its first change after a checkpoint.
+   */
+  const tidy = async (folder: string, minLogBytes: number) => {
     try {
-      const sql = 'select pg_database_size(current_database())::float as size'
-      const { size } = (await engine.query<{ size: number }>(sql)).rows[0]!
-      // The log gets a copy of each page that changes, at worst of all.
-      if (freeBytes(folder) < minFreeBytes + size) throw new Error('there is too little room on the disk')
-      await engine.exec('vacuum')
+      const sql = `select (select sum(pg_relation_size(oid) - 8192.0 * relallvisible)::float
+        from pg_class where relkind in ('r', 't')) as added
+        from pg_control_checkpoint() where pg_current_wal_lsn() - redo_lsn >= $1`
+      const [due] = (await engine.query<{ added: number }>(sql, [minLogBytes])).rows
+      if (!due) return
+      // Without any room, a checkpoint would break the database until the next start.
+      checkRoom(folder, minFreeBytes / 2)
+      // The first vacuum after a start copies what was added since the last one, and what that replaced, to the log.
+      if (isVacuumed || freeBytes(folder) > 2 * (minFreeBytes + due.added)) {
+        await engine.exec('vacuum')
+        isVacuumed = true
+      } else console.warn(`The disk with ${folder} has too little room to free the space of overwritten rows`)
       await engine.exec('checkpoint')
     } catch (error) {
       console.error('The database could not free unused space:', (error as Error).message)
     }
   }
-  if (folder) await tidy(folder)
-  const tidying = folder ? setInterval(tidy, tidyIntervalMs, folder).unref() : undefined
+  if (folder) await tidy(folder, 0)
+  const tidying = folder ? setInterval(tidy, tidyIntervalMs, folder, maxLogBytes).unref() : undefined
   const on = (client: Pick<PGlite, 'query'>): Queries => ({
     async query<Row>(sql: string, values?: unknown[]) {
       // The embedded database runs in this process and never yields: without a pause, other requests would
@@ -182,12 +200,14 @@ async function embed(folder?: string): Promise<Database> {
 }
 
 /** On a full disk the embedded database retries for ever, so it is asked only while there is room. */
-function checkRoom(folder?: string): void {
-  if (folder && freeBytes(folder) < minFreeBytes) throw new Error(`The disk with ${folder} is full`)
+function checkRoom(folder?: string, minBytes = minFreeBytes): void {
+  if (folder && freeBytes(folder) < minBytes)
+    throw new Error(`The disk with ${folder} is full: at least ${minFreeBytes / 1024 ** 2} MB must be free`)
 }
 
 function freeBytes(folder: string): number {
-  const { bavail, bsize } = statfsSync(dirname(folder))
+  // The folder may be a disk of its own.
+  const { bavail, bsize } = statfsSync(existsSync(folder) ? folder : dirname(folder))
   return bavail * bsize
 }
 
