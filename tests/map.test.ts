@@ -159,6 +159,35 @@ test('while zooming, each house shows a whole front or all its rooms, however sl
   }
 })
 
+test('pictures that a broken connection has withheld come while the view rests', async () => {
+  const game = await enter(await wholeGame(), 0)
+  const there = new Set<SpriteFrame>()
+  /** How often one of them was requested. */
+  let asked = 0
+  let isOnline = false
+  vi.spyOn(SpriteFrame.prototype, 'isReady', 'get').mockImplementation(function (this: SpriteFrame) {
+    return there.has(this)
+  })
+  vi.spyOn(SpriteFrame.prototype, 'load').mockImplementation(async function (this: SpriteFrame) {
+    if (this.name === 'nets.old') asked++
+    if (!isOnline) throw new Error('There is no network')
+    there.add(this)
+  })
+  const pictures = map().mapNode!.getComponentsInChildren(MapSprite)
+  const shown = () => pictures.filter(({ m_sprite }) => m_sprite?.spriteFrame?.isReady).length
+  map().camera.setMapScale(0.7)
+  await game.run(1)
+  const offline = shown()
+  await game.run(60, 0.1)
+  expect(asked).toBe(5)
+  isOnline = true
+  await game.run(30, 0.1)
+  const resting = shown()
+  map().camera.setMapScale(0.7001)
+  await game.run(1)
+  expect([resting > offline, resting]).toEqual([true, shown()])
+})
+
 test('the next two clouds show at which level they lift, and the bars hide no edge of the map', async () => {
   const game = await enter(await wholeGame(), 0)
   const locks = () => map().starLayer!.getComponentsInChildren(CloudLock)
