@@ -35,7 +35,7 @@ import type { UITopView } from '../src/shell/UITopView'
 import { ShopManager } from '../src/shop/ShopManager'
 import { GiftManager } from '../src/social/GiftManager'
 import { TaskManager } from '../src/tasks/TaskManager'
-import { HouseType } from '../src/world/GameConstant'
+import { ActionCodeName, HouseType } from '../src/world/GameConstant'
 import { MapManager } from '../src/world/MapManager'
 import { type Game, wholeGame } from './kit/wholeGame'
 
@@ -443,12 +443,15 @@ test('what leaves the map and returns looks as before; nothing is built without 
   const look = () => node.children.map(({ x, y, scaleX, scaleY, opacity }) => [x, y, scaleX, scaleY, opacity])
   const before = look()
   const thing = node.getComponent(item)!
-  for (const move of ['exitAni', 'enterAni'] as const) {
-    let isOver = false
-    thing[move](() => (isOver = true))
-    await game.until(() => isOver, 5)
+  for (const script of [ActionCodeName.None, ActionCodeName.ScaleAnim]) {
+    thing.enterScriptName = script
+    for (const move of ['exitAni', 'enterAni'] as const) {
+      let isOver = false
+      thing[move](() => (isOver = true))
+      expect(await game.until(() => isOver, 5)).toBe(true)
+    }
+    expect([node.active, look().slice(0, before.length)]).toEqual([true, before])
   }
-  expect([node.active, look().slice(0, before.length)]).toEqual([true, before])
 
   const { contentBtn } = await openStar(game)
   UserManager.Instance.getData().ticket = 0

@@ -1,17 +1,18 @@
-import { Component } from '../../engine/Component'
+import { Component, type ComponentType } from '../../engine/Component'
 import { type Easing, ease } from '../../engine/ease'
 import type { Touch } from '../../engine/input/touches'
 import type { Node, Point } from '../../engine/Node'
 import { Skeleton } from '../../engine/skeleton/Skeleton'
 import { isTweening, stopTweens, type Tween, tween } from '../../engine/Tween'
 import { Sprite } from '../../engine/widgets/Sprite'
+import type { AnimBase } from '../../framework/acts/anim/AnimBase'
+import { ScaleAnim } from '../../framework/acts/anim/ScaleAnim'
 import { AudioManager } from '../../framework/assets/AudioManager'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { FurnitureSkinManager, type SelectSkinData } from '../../looks/FurnitureSkinManager'
 import { ActionCodeName, EnterAniType, HouseType } from '../../world/GameConstant'
 import { MapManager } from '../../world/MapManager'
-import { enterScripts } from './enterScripts'
 import type { House } from './House'
 import { isInView } from './inView'
 import { sparkle } from './MapPropEffect'
@@ -28,6 +29,10 @@ export const tapReach = 12
 const largeArea = 200 ** 2
 /** Pictures of rooms and fronts are loaded this much zoom before they are seen. */
 const ahead = 0.02
+
+const enterScripts: Partial<Record<ActionCodeName, ComponentType<AnimBase>>> = {
+  [ActionCodeName.ScaleAnim]: ScaleAnim,
+}
 
 /** A picture of a thing, which loads when it is needed. */
 interface Shown {

@@ -9,7 +9,7 @@ export abstract class AnimBase extends Component {
   /** The arrival, which ends with the node as it stands now. */
   protected abstract arrive(): Tween<object>
 
-  override start(): void {
+  override onLoad(): void {
     this.arrive()
       .call(() => this.animFinishCb?.())
       .start()

@@ -2,11 +2,16 @@ import { ease } from '../../../engine/ease'
 import { type Tween, tween } from '../../../engine/Tween'
 import { AnimBase } from './AnimBase'
 
-/** Pops up out of nothing, a little too large at first. */
+/** Springs up from the ground, past its size and back. */
 export class ScaleAnim extends AnimBase {
   protected arrive(): Tween<object> {
-    const { scaleX, scaleY } = this.node
-    this.node.scale = 0
-    return tween(this.node).to(0.45, { scaleX, scaleY }, ease.backOut)
+    const { node } = this
+    const { scaleX: x, scaleY: y } = node
+    const size = (width: number, height: number) => ({ scaleX: x * width, scaleY: y * height })
+    Object.assign(node, size(0.3, 0.1))
+    return tween(node)
+      .to(0.24, size(0.9, 1.15), ease.quadOut)
+      .to(0.12, size(1.06, 0.92), ease.sineInOut)
+      .to(0.24, size(1, 1), ease.backOut)
   }
 }
