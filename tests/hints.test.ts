@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { StrengthManager } from '../src/data/StrengthManager'
 import { UserManager } from '../src/data/UserManager'
+import { touches } from '../src/engine/input/touches'
 import type { Node } from '../src/engine/Node'
 import { UIManager } from '../src/framework/windows/UIManager'
 import { WindowID } from '../src/framework/windows/WindowID'
@@ -10,7 +11,7 @@ import { defineGuide } from '../src/guide/script'
 import { MergeManager } from '../src/merge/MergeManager'
 import { TaskManager } from '../src/tasks/TaskManager'
 import { BoardPlayer } from './board'
-import { overlay } from './guided'
+import { isPointing, overlay } from './guided'
 import { type Game, wholeGame } from './kit/wholeGame'
 
 let game: Game
@@ -120,6 +121,28 @@ test('a tap outside the highlighted area closes a hint', async () => {
   expect(shown()).toBe(39)
   await tapBeside()
   expect([shown(), game.isOpen(WindowID.UIStrengthInfoView)]).toEqual([0, true])
+})
+
+test.each([
+  [38, 1005],
+  [40, 5305],
+])('hint %i waits for a warehouse that was opened just before it', async (hint, id) => {
+  await open()
+  const { checkerboardView, mergeDepotCtrl } = player.view
+  game.tap(mergeDepotCtrl.depotBtn)
+  // Things that the player tapped before it arrive on the board only now.
+  const { board } = MergeManager.Instance
+  board.set(10, { id, timeStamp: 0, storgeCount: 0, storgeTime: game.host.now() })
+  checkerboardView.sync()
+  checkerboardView.selectCell(10)
+  await game.run(2)
+  const seen = () => [game.isOpen(WindowID.UIMergeDepotView), shown(), isPointing()]
+  expect(seen()).toEqual([true, hint, false])
+  // Beside the warehouse.
+  touches.start(1, 5, 5)
+  touches.end(1, 5, 5)
+  await game.run(1)
+  expect(seen()).toEqual([false, hint, true])
 })
 
 test('a player who lost the gloves for the first building is guided on once there are new ones', async () => {

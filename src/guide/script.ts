@@ -4,7 +4,6 @@ import { play } from '../framework/acts/Script'
 import type { About, Moment } from '../framework/registers/moments'
 import { MergeType } from '../framework/tables/LevelUtils'
 import { UIManager } from '../framework/windows/UIManager'
-import { WindowID } from '../framework/windows/WindowID'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
 import { GuideManager } from './GuideManager'
 import type { Answer, Freedom, Guide, GuideStep, Run } from './shape'
@@ -169,8 +168,7 @@ export function isLed(): boolean {
 
 /** Whether a step of the main guide is on the screen, and hasn't stepped aside for a dialog. */
 export function isLedNow(): boolean {
-  const view = UIManager.Instance.FindWindow(WindowID.UINewGuideView)
-  return isLed() && !!view?.isOpen && view.node.scale > 0
+  return isLed() && UIManager.Instance.hasGuide
 }
 
 /** Whether the main guide continues on the board, and not in the town. */

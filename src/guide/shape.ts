@@ -91,7 +91,7 @@ export interface GuideStep {
   isPossible?: (drawing: Drawing | undefined, overlay: Node) => boolean
   /** What players may do by themselves from this step on. */
   frees?: readonly Freedom[]
-  /** It gives way to other windows. */
+  /** It gives way to other windows, even if they were open before it. Not for steps that point into one. */
   isFree?: boolean
   /** It blocks no touches, and the first one anywhere ends it. It counts as done once it is shown. */
   isPassing?: boolean

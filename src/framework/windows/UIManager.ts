@@ -119,6 +119,12 @@ export class UIManager extends Component {
     )
   }
 
+  /** Whether a guide is on the screen, and hasn't stepped aside for a dialog. */
+  get hasGuide(): boolean {
+    const guide = this.FindWindow(WindowID.UINewGuideView)
+    return !!guide?.isOpen && guide.node.scale > 0
+  }
+
   get CanvasNode(): Node | null {
     return scenes.current?.child('Canvas') ?? null
   }
@@ -297,7 +303,7 @@ export class UIManager extends Component {
     this.m_uiPrefabDic.set(name, window)
     window.WindowID = id
     if (window.isAnimated) {
-      closeOnTapOutside(window, () => !!this.FindWindow(WindowID.UINewGuideView)?.isOpen)
+      closeOnTapOutside(window, () => this.hasGuide)
       // Loads the pictures that appear in it only later, too, after the visible ones.
       assets.loadPrefabContent(layout).catch(() => {})
     }

@@ -180,6 +180,7 @@ const useItem = (text: string, ids: number[]): GuideStep => ({
   ...talks,
   text,
   target: item(ids),
+  isFree: true,
   draw: target => ({
     hole: wholeBoard,
     finger: fingerAt(target, GuideFinger.Click3, true),
@@ -408,6 +409,7 @@ const chainHint: Record<number, GuideStep> = {
     text: '这个道具没有见过！点击看看',
     bring: () => board()?.mergeTaskCtrl.showCard(flowerOrder),
     target: node(() => board()?.mergeTaskCtrl.getItemNode(flowerOrder, firstFlower)),
+    isFree: true,
     draw: target => ({
       hole: area(target, 104, 104),
       finger: fingerAt(target),
@@ -439,6 +441,7 @@ const chainHint: Record<number, GuideStep> = {
 const waitHint: Record<number, GuideStep> = {
   38: {
     ...tapBar('点击这里，可以加速生产道具！'),
+    isFree: true,
     opens: [{ at: 'waitShown', save: 1 }],
     next: { waitPaid: {}, infoTapped: {} },
   },
