@@ -1,5 +1,6 @@
 import type { ActRow, Tables } from '../../src/framework/tables/Tables'
 import { boardOf } from '../items/board'
+import { tableOf } from '../kit/rows'
 import * as folders from '.'
 import { albumOf } from './kit/album'
 import type { Festival } from './kit/festival'
@@ -30,5 +31,5 @@ const tables = festivals.flatMap((festival): Partial<Tables>[] => {
 
 /** What the festivals add to a table. */
 export function festivalRows<Name extends keyof Tables>(table: Name): Tables[Name] {
-  return Object.assign({}, ...tables.map(rows => rows[table]))
+  return tableOf(tables.flatMap(rows => Object.entries(rows[table] ?? {}))) as Tables[Name]
 }

@@ -6,6 +6,7 @@ import type {
   SelfDropPropRow,
   UseDropPropRow,
 } from '../../src/framework/tables/Tables'
+import { tableOf } from '../kit/rows'
 
 export interface Level extends Partial<PropRow> {
   name: string
@@ -92,7 +93,7 @@ function eachLevel<Row>(chains: Chain[], rowOf: (level: Level, id: number, chain
       return [id, rowOf(level, id, chain)] as const
     }),
   )
-  return Object.fromEntries(rows.filter(([, row]) => row)) as Record<string, Row>
+  return tableOf(rows.filter(([, row]) => row)) as Record<string, Row>
 }
 
 /** Rows of the table `prop`. */

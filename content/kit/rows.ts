@@ -8,3 +8,13 @@ export function listOf(value: unknown, separator: string | RegExp = ','): (numbe
     .split(separator)
     .map(part => (Number.isNaN(Number(part)) ? part : Number(part)))
 }
+
+/** Makes a table of rows with their ids. Of two with the same id, one would hide the other: that ends the build. */
+export function tableOf<Row>(rows: (readonly [id: number | string, row: Row])[]): Record<string, Row> {
+  const table = new Map<string, Row>()
+  for (const [id, row] of rows) {
+    if (table.has(String(id))) throw new Error(`${id} is used twice: give one of the two another number`)
+    table.set(String(id), row)
+  }
+  return Object.fromEntries(table)
+}

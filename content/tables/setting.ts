@@ -20,7 +20,6 @@ const values = {
   // Features and the levels that unlock them, or up to which they are free
   freeAccLv: 5,
   climbTower: 15,
-  photoOpen: 10,
 
   // Switches: no real money on iOS, diamonds kept by the game server, a log of balance changes
   iosNoRMB: 0,

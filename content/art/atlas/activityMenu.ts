@@ -3,6 +3,7 @@ import { festivals } from '../../festivals/all'
 import { quietCard } from '../../festivals/kit/card'
 import { waysTo } from '../../festivals/kit/pictures'
 import { drawn, type Pictures } from '../../kit/draw'
+import { tableOf } from '../../kit/rows'
 
 const cards: [name: string, card: () => string][] = [
   ['act_mulu_0', quietCard],
@@ -11,7 +12,7 @@ const cards: [name: string, card: () => string][] = [
 
 /** The cards in the menu of activities, and the icons that lead there and to each festival. */
 export const pictures: Pictures = {
-  ...Object.fromEntries(cards.map(([name, card]) => [`activityMenu/${name}`, drawn(card()).detailed(1.5)])),
+  ...tableOf(cards.map(([name, card]) => [`activityMenu/${name}`, drawn(card()).detailed(1.5)])),
   ...Object.assign({}, ...festivals.map(waysTo)),
   'entry/activities': drawn(entry('activities')),
 }

@@ -78,7 +78,7 @@ export class SettingUtils {
   static closeCurrency?: Value
   /** Level from which the tower can be entered. */
   static climbTower?: Value
-  /** Level above which the photo album is open. */
+  /** Level above which the windows of the photo album load ahead. Nothing reads it: all windows do. */
   static photoOpen?: Value
 
   /** Texts that ask a player who came back too early to share again. Newer tables add theirs. */
