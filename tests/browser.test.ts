@@ -460,7 +460,7 @@ function startHosted(): Promise<string> {
       const url = /http:\S+/.exec(text)?.[0]
       if (url) done(url)
     })
-    child.on('exit', () => fail(new Error(text)))
+    child.on('exit', (code, signal) => fail(new Error(`It ended with ${signal ?? code}: ${text}`)))
   })
 }
 

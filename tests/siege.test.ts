@@ -1,5 +1,4 @@
 import { expect, test, vi } from 'vitest'
-import { leaderboardTables } from '../content/social/leaderboards'
 import type { Tables } from '../src/framework/tables/Tables'
 import { loadTables } from '../tools/content/tables'
 import { savedGame, storedTexts } from './kit/savedGame'
@@ -18,6 +17,7 @@ const openServer = process.env.SIEGE_SERVER === 'real' ? realServer : playedServ
 process.env.TZ = 'Asia/Shanghai'
 // Festivals, passes and towers are dated from the day of the build.
 vi.setSystemTime('2026-12-23')
+const { leaderboardTables } = await import('../content/social/leaderboards')
 const tables: Partial<Tables> = { ...(await loadTables()), ...leaderboardTables(new Date()) }
 vi.useRealTimers()
 // Lets the pedlar sell for money, too: the game allows it, though its own tables don't do it.

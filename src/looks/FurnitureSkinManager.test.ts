@@ -68,6 +68,13 @@ test('only the chosen look of a piece of furniture is on the map, also after a r
   }
 })
 
+test('older saves keep their chosen looks, though the groups have other numbers now', () => {
+  const [group] = groups()
+  const [, second] = furniture().getFntListByGroup(group!)
+  furniture().init({ owner: [second!], state: { 710: second! }, skinHasSee: {} })
+  expect([group, furniture().getGroupState(group!)]).toEqual([30, second])
+})
+
 test('a look for furniture that is not built yet stays hidden, and the player is told why', async () => {
   const tips: string[] = []
   vi.spyOn(UIManager.Instance, 'ShowTips').mockImplementation(text => void tips.push(text))

@@ -99,6 +99,24 @@ test('after a video that fails or never ends, the next one is still rewarded', a
   ])
 })
 
+test('a request that fails late takes no reward from the next video', async () => {
+  const { channel, answers, ask, later } = await start('WX')
+  const ad = channel.m_videoAd!
+  let fail = () => {}
+  const never = new Promise<void>((_, refuse) => {
+    fail = () => refuse(new Error('late'))
+  })
+  vi.spyOn(ad, 'show').mockReturnValueOnce(never)
+  vi.spyOn(ad, 'load').mockRejectedValueOnce(new Error('late'))
+  ask()
+  await later(6000)
+  ask()
+  fail()
+  await later(0)
+  await later(3000)
+  expect(answers).toEqual([false, true])
+})
+
 test('QQ shows no more videos a day than the settings allow', async () => {
   const { answers, ask, later } = await start('QQ')
   for (let video = 1; video <= 6; video++) {
