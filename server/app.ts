@@ -13,7 +13,7 @@ import { cashierRoutes } from './cashierRoutes'
 import type { Database } from './database'
 import { diamondRequests } from './diamonds'
 import { giftRequests } from './gifts'
-import { watchOver } from './health'
+import { healthCheckOf } from './health'
 import { invitationRequests } from './invitations'
 import type { Rules } from './leaderboards'
 import { mailRequests } from './mails'
@@ -91,7 +91,7 @@ export function createApp(options: ServerOptions = {}): Hono {
 
   app.get('/time/timestamp', context => context.json(now()))
 
-  const isHealthy = database ? watchOver(database) : () => true
+  const isHealthy = database ? healthCheckOf(database) : () => true
   /** For monitoring: 503 while nobody can play, because the database is away or the game isn't built yet. */
   app.get('/health', async context => {
     if (folder && !existsSync(join(folder, 'index.html'))) return context.json({ game: 'not built yet' }, 503)

@@ -6,7 +6,7 @@ const answerTimeoutMs = 1000
 const queryTimeoutMs = 10_000
 
 /** Returns a check of the database. Calls share one query, or queries would pile up while it hangs. */
-export function watchOver(database: Queries): () => Promise<boolean> {
+export function healthCheckOf(database: Queries): () => Promise<boolean> {
   let answer: Promise<boolean> | undefined
   const ask = () => {
     const asked = database.query('select 1').then(

@@ -65,7 +65,7 @@ export async function offeredTeams(database: Database, board: string, teams: num
 /** Players who are banned from the game at the time $2 are on no list. */
 export const isBannedSql = 'coalesce(ban_end > $2, false)'
 /** Of two with equal points, the one who had them first is ahead. */
-export const tieBreak = 'scored_at, leaderboard_player.player'
+export const tieBreakSql = 'scored_at, leaderboard_player.player'
 
 /**
  * Gives a room the awards for the days that are over, and at the end for the whole time. That happens once, with
@@ -95,7 +95,7 @@ export function settleRoom(
         `insert into leaderboard_award (player, board, day, place)
         select player, board, award_day, place from (
           select leaderboard_player.player, board, ${day} as award_day,
-            row_number() over (partition by ${day} order by ${score} desc, ${tieBreak}) - 1 as place
+            row_number() over (partition by ${day} order by ${score} desc, ${tieBreakSql}) - 1 as place
           from leaderboard_player join player on id = leaderboard_player.player
           where board = $1 and room = $3 and ${score} > 0 and not ${isBannedSql} and ${condition}
         ) ranked where place < $4

@@ -4,7 +4,7 @@ import { dateText } from './dates'
 import { type Leaderboard, leaderboardsOf, shownDay } from './leaderboards'
 import { cardOf } from './playerCards'
 import { addPoints, keyOf, type Member, membersOf, selfInfo, settleMember, takePart } from './rankMembers'
-import { isBannedSql, leaveRooms, offeredTeams, tieBreak } from './rankRooms'
+import { isBannedSql, leaveRooms, offeredTeams, tieBreakSql } from './rankRooms'
 import { isWhole, malformed, type PlayerRequest, type Requests } from './requests'
 
 const ended = { code: -3 } as const
@@ -119,7 +119,7 @@ async function rivalsOf({ database, now }: PlayerRequest, { board, room }: Membe
     `select leaderboard_player.player, score, day, day_score, card, ${isBannedSql} as is_banned
     from leaderboard_player join player on id = leaderboard_player.player
     where board = $1 and room = $3
-    order by ${tieBreak}`,
+    order by ${tieBreakSql}`,
     [board, dateText(now), room],
   )
   return rivals.filter(rival => !rival.is_banned)

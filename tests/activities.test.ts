@@ -28,7 +28,7 @@ import { HeadlessHost } from '../src/host/headless'
 import { ActivityMergeManager } from '../src/merge/ActivityMergeManager'
 import type { UIMergeActivityView } from '../src/merge/activity/UIMergeActivityView'
 import type { UIMergeIntegralActivityView } from '../src/merge/activity/UIMergeIntegralActivityView'
-import { board } from '../src/merge/guides/targets'
+import { boardScreen } from '../src/merge/guides/targets'
 import { MergeManager } from '../src/merge/MergeManager'
 import { MergeTaskItemCtrl } from '../src/merge/screen/MergeTaskItemCtrl'
 import type { UIMergeView } from '../src/merge/screen/UIMergeView'
@@ -428,7 +428,7 @@ test.each<[actId: number, first: number[], thing?: number, about?: number[]]>([
     enterActivity(actId, WindowID.UIMapView)
     expect(await followAll()).toEqual(first)
     if (!thing) return
-    const { checkerboardView } = board()!
+    const { checkerboardView } = boardScreen()!
     boards().pushItemToMain(thing, checkerboardView.getAllEmptyIndex(31)[0]!)
     checkerboardView.sync()
     expect(await followAll()).toEqual(about)
@@ -449,7 +449,7 @@ test('one tap takes out the time capsule that the guide points at', async () => 
   enterActivity(204, WindowID.UIMapView)
   await followAll()
   for (const id of [38603, 38702])
-    boards().pushItemToMain(id, board()!.checkerboardView.getAllEmptyIndex(31)[0]!)
+    boards().pushItemToMain(id, boardScreen()!.checkerboardView.getAllEmptyIndex(31)[0]!)
   TaskManager.Instance.taskFinish(218010, { Actid: 204 })
   expect(await followAll()).toEqual([10, 11, 12])
 })
@@ -458,7 +458,7 @@ test('the card of an order is scrolled into view before the guide points at it',
   await begin(seasons[202]!.start.getTime() + hour)
   enterActivity(202, WindowID.UIMapView)
   await followAll()
-  const { mergeTaskCtrl } = board()!
+  const { mergeTaskCtrl } = boardScreen()!
   const first = 214011
   // All orders can be handed in, and the first one stands behind the others.
   vi.spyOn(boards(), 'checkOneItem').mockReturnValue(99)

@@ -3,7 +3,7 @@ import { UIManager } from '../src/framework/windows/UIManager'
 import { WindowID } from '../src/framework/windows/WindowID'
 import { MergeManager } from '../src/merge/MergeManager'
 import type { UIMergeView } from '../src/merge/screen/UIMergeView'
-import { placeOf } from '../src/merge/view/places'
+import { centreOf } from '../src/merge/view/boardPoints'
 import type { Game } from './kit/wholeGame'
 
 /** Plays on the main board with a finger, as a player would. */
@@ -34,7 +34,7 @@ export class BoardPlayer {
   }
 
   pointOf(cell: number): { x: number; y: number } {
-    const { x, y } = placeOf(cell)
+    const { x, y } = centreOf(cell)
     return this.view.checkerboardView.node.toWorld(x, y)
   }
 

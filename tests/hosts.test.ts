@@ -172,7 +172,7 @@ test("the host's feedback button lies over the one in the settings, and never ov
   const settings = () => UIManager.Instance.FindWindow<UINewSettingView>(WindowID.UINewSettingView)!
   const button = screen.toPage(settings().btnFeedBack.node.worldRect)
   const [feedback] = game.screen.overlays
-  expect(feedback).toMatchObject({ isShown: true, place: { left: Math.floor(button.left) } })
+  expect(feedback).toMatchObject({ isShown: true, rect: { left: Math.floor(button.left) } })
   feedback!.tap()
   expect(game.screen.excursions).toMatchObject([{ title: '意见反馈' }])
   settings().onRedeemClick()

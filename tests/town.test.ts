@@ -11,7 +11,7 @@ import { MergeManager } from '../src/merge/MergeManager'
 import type { UIMergeView } from '../src/merge/screen/UIMergeView'
 import { TaskManager } from '../src/tasks/TaskManager'
 import { MapManager } from '../src/world/MapManager'
-import { scrollMarginAt } from '../src/world/reach'
+import { scrollMarginAt } from '../src/world/mapMargins'
 import { type Game, wholeGame } from './kit/wholeGame'
 
 const [gloves, pipe] = [1103, 1104]

@@ -12,7 +12,7 @@ import { WindowID } from '../framework/windows/WindowID'
 import { isTownFree, offerInTown } from '../guide/townFree'
 import { instanceOf } from '../host/instances'
 import { AnalyticsManager } from '../platform/AnalyticsManager'
-import { ActPreviewType, dateOf, isOpened, isUnlocked } from './calendar/rules'
+import { ActPreviewType, dateOf, openingVerdict, unlockVerdict } from './calendar/rules'
 
 declare module '../framework/windows/payloads' {
   interface EventPayloads {
@@ -91,7 +91,7 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
   /** An activity has newly opened, and the player has not looked yet. */
   firstOpen = false
   /** The menu has been open since the start. */
-  isMenuSeen = false
+  wasMenuOpened = false
   private readonly clicked = new Set<number>()
   /** Activities that ended while the player was on their board. They close when the player has left it. */
   private readonly leaving = new Set<number>()
@@ -169,7 +169,7 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
   }
 
   /** The activities that run, and those that begin soon. */
-  getCurrent(): number[] {
+  getRunningAndUpcoming(): number[] {
     const { Opening, Preview } = ActivityState
     const isSoon = ({ extraArg }: ActInfoEntry) => extraArg >= 0 && extraArg - gameNow() <= announcedMs
     const records = Object.entries(this.getData())
@@ -276,14 +276,14 @@ export class ActivityManager extends SavedSection<Record<string, ActInfoEntry>> 
     const entry = this.data[id]
     switch (entry?.state) {
       case ActivityState.Locked: {
-        const { holds, moment } = isUnlocked(row, gameNow(), this.wasClosed)
+        const { holds, moment } = unlockVerdict(row, gameNow(), this.wasClosed)
         if (!holds) return this.lookAgain(entry, moment)
         this.change(id, { state: ActivityState.Preview, startTime: moment || gameNow(), isFinish: 0 })
         this.announce()
         return true
       }
       case ActivityState.Preview: {
-        const { holds, moment } = isOpened(row, entry, gameNow(), this.wasClosed)
+        const { holds, moment } = openingVerdict(row, entry, gameNow(), this.wasClosed)
         if (!holds) return this.lookAgain(entry, moment, row.preview === ActPreviewType.MonthShow)
         this.change(id, { state: ActivityState.StartOpen, startTime: moment || gameNow() })
         this.announce(id)

@@ -38,7 +38,7 @@ declare module '../framework/windows/payloads' {
 }
 
 /** Passes of this type gain experience from the energy that players spend. */
-export const energyPass = 2
+export const energyPassType = 2
 /** A single gain of this much is reported as unusual. */
 const unusualGain = 100
 
@@ -186,10 +186,10 @@ export class MLAManager extends SavedSection<Record<string, PassRecord>> {
     if (beyond > 0) analytics.sendEvent('extraPassExp', { exitExp: Math.floor(beyond / 1000) })
   }
 
-  /** Experience that the leaderboard hasn't been told of yet. Only an `energyPass` saves it up. */
+  /** Experience that the leaderboard hasn't been told of yet. Only an `energyPassType` saves it up. */
   getUnreportedExp(passId: RowId): number {
     const record = this.data[passId]
-    return record && this.rowOf(passId)?.type === energyPass ? record.exp - record.reportedExp : 0
+    return record && this.rowOf(passId)?.type === energyPassType ? record.exp - record.reportedExp : 0
   }
 
   markReported(passId: RowId, exp: number): void {

@@ -1,7 +1,7 @@
 import { type Deed, type Deeds, onDeed } from '../framework/registers/deeds'
 import { ConfigManager } from '../framework/tables/ConfigManager'
 import { UseConditionType } from '../framework/tables/LevelUtils'
-import { energyPass, MLAManager } from './MLAManager'
+import { energyPassType, MLAManager } from './MLAManager'
 import { firstWeekLevel, SevenDayHappyManager, TaskEnum } from './SevenDayHappyManager'
 
 // What activities and season passes count.
@@ -54,7 +54,7 @@ note('reachLevel', TaskEnum.UpGrade)
 // Passes
 
 onDeed('spendEnergy', energy => {
-  for (const { id } of ConfigManager.Instance.getDataByField('MainlineActivity', 'type', energyPass)) {
+  for (const { id } of ConfigManager.Instance.getDataByField('MainlineActivity', 'type', energyPassType)) {
     MLAManager.Instance.addPassExp(id, energy)
   }
   MLAManager.Instance.useConditionChangeEveryDayData(UseConditionType.UseHp, energy)

@@ -95,7 +95,7 @@ defineMapEntries('right', 55, () => {
     const open = () => UIManager.Instance.ShowWindow(WindowID.UIChristmasPreviewView, { actId })
     return { key: `festival${actId}`, ...look, open }
   }
-  return activities.getCurrent().filter(isOwn).map(buttonOf)
+  return activities.getRunningAndUpcoming().filter(isOwn).map(buttonOf)
 })
 
 /**

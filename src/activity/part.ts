@@ -40,9 +40,9 @@ defineRedDot('climbTower', ({ extraId }) => !!extraId && ClimbTowerManager.Insta
 
 // Rewards of passes and activities fly off to the side while the window that counts them is closed.
 const aside = () => ({ x: screen.width / 2 - 220, y: screen.height / 2 + 500 })
-defineLanding('actExp', { place: aside, way: 'drop' })
-defineLanding('passAct', { place: aside })
-defineLanding('integral', { place: aside, way: 'line' })
+defineLanding('actExp', { point: aside, way: 'drop' })
+defineLanding('passAct', { point: aside })
+defineLanding('integral', { point: aside, way: 'line' })
 
 defineScreen(WindowID.UIMLAView, {
   /** Each season has a scene of its own. */
@@ -75,7 +75,7 @@ defineMailSender('toweract', {
 const menu: Offer = {
   window: WindowID.UIActivityEnterView,
   isDue: () => !isPlayerBusy(),
-  isSeen: () => ActivityManager.Instance.isMenuSeen,
+  isSeen: () => ActivityManager.Instance.wasMenuOpened,
   prepare: preloadCards,
 }
 defineOffers(2, () => (UserManager.Instance.checkSystemIsOpen('activity') ? [menu] : []))

@@ -31,7 +31,7 @@ export abstract class Wardrobe<Kind extends string> extends SavedSection<Record<
   }
 
   /** `id` is what events call the thing at this index. */
-  protected own(kind: Kind, index: number, id: number): void {
+  protected unlock(kind: Kind, index: number, id: number): void {
     const worn = this.kept(kind)
     if (!worn) return
     if (!worn.unlockId[index]) {
@@ -54,7 +54,7 @@ export abstract class Wardrobe<Kind extends string> extends SavedSection<Record<
     AnalyticsManager.Instance.sendEvent(`${this.report}Use`, { type: kind, id })
   }
 
-  protected look(kind: Kind, index: number): void {
+  protected markSeen(kind: Kind, index: number): void {
     this.data[kind].redPoint[index] = false
     this.saveData()
     EventMonitor.Instance.Dispach(GameEvent.RefreshHeadFrameRed)

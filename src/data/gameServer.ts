@@ -39,7 +39,7 @@ interface SignedRequest {
 
 type Envelope = Omit<SignedRequest, 'sign'>
 /** Values that replace the device's own in a request. A repeated request has the `ts` of its first try. */
-export type Given = Partial<Envelope>
+export type EnvelopeOverrides = Partial<Envelope>
 
 /** Where a request goes, when not to the build's own channel, and what signs it. */
 interface Address {
@@ -58,7 +58,7 @@ export function askServer<P extends Path>(
   path: P,
   fields: Asked<P>,
   done: (answer: Answered<P> | null) => void,
-  given?: Given,
+  given?: EnvelopeOverrides,
   address?: Address,
 ): void {
   const contract = loadContract().catch(() => null)
@@ -73,7 +73,7 @@ export function askServer<P extends Path>(
 export function askServerUntyped(
   path: string,
   fields: object,
-  given: Given = {},
+  given: EnvelopeOverrides = {},
   { channel = ChannalID[AppUtils.channalID], key = PlatAdaptorManager.Instance.getAppid() }: Address = {},
   done: (error: unknown, text?: string | null) => void,
 ): void {
@@ -81,7 +81,7 @@ export function askServerUntyped(
   HttpManager.Instance.Post(getPath(channel), path, null, JSON.stringify(body), done)
 }
 
-function createSignData(given: Given, key: string): SignedRequest {
+function createSignData(given: EnvelopeOverrides, key: string): SignedRequest {
   const envelope = {
     openid: AccountManager.Instance.OpenId,
     platform: ChannalID[PlatAdaptorManager.Instance.AppPlatform],

@@ -18,7 +18,7 @@ export interface Drawer {
   /** The WebGL context is lost for the moment. */
   readonly isLost: boolean
   /** How often the context has been restored. Each time, everything drawn before is gone. */
-  readonly returns: number
+  readonly restoreCount: number
 }
 
 /**
@@ -47,7 +47,7 @@ class Engine {
   /** Pauses the frame loop, while the host's timers and requests go on. */
   isPaused = false
   /** Frames since the start. */
-  frames = 0
+  frameCount = 0
 
   constructor() {
     this.reset()
@@ -58,7 +58,7 @@ class Engine {
     // Goes on in a pause: the taps that follow it are not quick ones.
     touches.step(seconds)
     if (this.isPaused) return
-    this.frames++
+    this.frameCount++
     // Tweens that begin during this frame count from the next one.
     const tweens = runningTweens()
     forEachSafely(
@@ -92,7 +92,7 @@ class Engine {
     touches.clear()
     scenes.clear()
     this.isPaused = false
-    this.frames = 0
+    this.frameCount = 0
     this.root = new Node('root')
     this.stage.removeChildren()
     this.stage.addChild(this.root.view)

@@ -202,9 +202,9 @@ export class Node {
 
   /** Moves to another parent, but stays where it is on the screen. */
   moveTo(parent: Node, zIndex = this._zIndex): void {
-    const place = this.toWorld()
+    const world = this.toWorld()
     parent.addChild(this, zIndex)
-    const { x, y } = parent.toLocal(place.x, place.y)
+    const { x, y } = parent.toLocal(world.x, world.y)
     this.setPosition(x, y)
   }
 

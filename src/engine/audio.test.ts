@@ -32,7 +32,7 @@ beforeEach(() => {
   host = new HeadlessHost()
   setHost(host)
   audio.reset()
-  audio.use(speaker)
+  audio.setSpeaker(speaker)
   heard = new Map()
 })
 
@@ -76,9 +76,9 @@ test('an effect ends once it has played to its end, wherever it began and howeve
 })
 
 test('music requested before the page may play sound starts later, where it would be by then', () => {
-  audio.use(silentSpeaker)
+  audio.setSpeaker(silentSpeaker)
   audio.playMusic(clip('music', 3), true)
   host.advance(4000)
-  audio.use(speaker)
+  audio.setSpeaker(speaker)
   expect([...heard]).toEqual([['music', 1]])
 })

@@ -35,7 +35,7 @@ class AudioPlayer {
   private lastId = 0
 
   /** Plays through another speaker from now on. The music moves over to it, effects play to their end. */
-  use(speaker: Speaker): void {
+  setSpeaker(speaker: Speaker): void {
     this.speaker = speaker
     const { music } = this
     if (!music) return

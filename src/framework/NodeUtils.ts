@@ -45,8 +45,8 @@ export class NodeUtils {
 
   /** Whether two upright nodes overlap, each taken as centred on its anchor. Touching edges don't. */
   static twoNodeIsIntersect(a: Node, b: Node): boolean {
-    const place = a.toWorld()
-    const q = b.parent ? b.parent.toLocal(place.x, place.y) : place
+    const world = a.toWorld()
+    const q = b.parent ? b.parent.toLocal(world.x, world.y) : world
     const scaleA = NodeUtils.getNodeRealScale(a)
     const scaleB = NodeUtils.getNodeRealScale(b)
     const reachX = (b.width * Math.abs(scaleB.scaleX) + a.width * Math.abs(scaleA.scaleX)) / 2
@@ -66,8 +66,8 @@ export class NodeUtils {
 
   /** Where a node stands, in the space of another. */
   static getRelativePosition(node: Node, target: Node): Point {
-    const place = (node.parent ?? node).toWorld(node.x, node.y)
-    return target.toLocal(place.x, place.y)
+    const world = (node.parent ?? node).toWorld(node.x, node.y)
+    return target.toLocal(world.x, world.y)
   }
 
   /** Whether a point of the world lies in the upright rectangle around a node, or on its edge. */

@@ -18,7 +18,7 @@ import { GuideManager, type GuideStepParam } from './GuideManager'
 import type { mask_circle } from './mask_circle'
 import { answerTap, type Entry, findStep, skip } from './script'
 import type { Area, Drawing, Finger, GuideStep } from './shape'
-import { isMasked } from './townFree'
+import { isTouchBlocked } from './townFree'
 
 const moveSeconds = 0.5
 /** The radius of a light's corners, unless the light has its own. */
@@ -137,10 +137,10 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
       // Nothing can be measured while the guide has stepped aside.
       if (this.node.scale === 0) return
       const { step } = this.entry ?? {}
-      if (seconds === 0) step?.bring?.(this.node)
+      if (seconds === 0) step?.prepare?.(this.node)
       seconds += dt
       const target = step?.target(this.node, param)
-      const isStill = !isMasked() && !UIManager.Instance.isHoldingBack
+      const isStill = !isTouchBlocked() && !UIManager.Instance.isHoldingBack
       resting = target && last && isSame(target, last) && isStill ? resting + 1 : 0
       last = target
       const isReady = target
@@ -185,19 +185,19 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
     const isRound = 'radius' in hole
     // A light of another shape closes in from the whole screen, not from its own last place.
     if (isRound !== mask.isCircle) mask.onRestore()
-    if (mask.isWide) tween(mask.node).set({ opacity: 0 }).to(moveSeconds, { opacity: darkness }).start()
+    if (mask.isFullScreen) tween(mask.node).set({ opacity: 0 }).to(moveSeconds, { opacity: darkness }).start()
     if (isRound) mask.circleTo(moveSeconds, hole, hole.radius, softEdge, done)
     else mask.rectTo(moveSeconds, hole, hole.width, hole.height, hole.round ?? corner, softEdge, done)
   }
 
-  private point(drawing: Drawing, { text, who = '', missed, isPassing }: GuideStep): void {
+  private point(drawing: Drawing, { text, who = '', missed, endsOnAnyTouch }: GuideStep): void {
     const { finger, bubble, touch } = drawing
     this.showLights(drawing)
     if (finger) this.showFinger(finger, touch)
     this.setContent(bubble && clearOf(drawing, bubble, this.content), who, bubble?.isMirrored ?? false, text)
     this.setClickViewPos(touch)
     this.isDrawn = true
-    if (isPassing) this.letPass(this.entry!)
+    if (endsOnAnyTouch) this.letPass(this.entry!)
     const moment = missed?.()
     if (moment) tellGuides(moment)
   }
@@ -280,17 +280,17 @@ export class UINewGuideView extends UIBase<GuideStepParam> {
   }
 
   setContent(
-    place: { x: number; y: number } | undefined,
+    point: { x: number; y: number } | undefined,
     speaker: string,
     isMirrored: boolean,
     text: string,
   ): void {
     const { content, head, label } = this
-    content.active = !!place && text !== ''
-    if (!place || !content.active) return
+    content.active = !!point && text !== ''
+    if (!point || !content.active) return
     // Keeps the text on the screen.
     const [sideways, upwards] = [screen.width - content.width - 20, screen.height - content.height - 20]
-    content.setPosition(within(place.x, sideways / 2), within(place.y, upwards / 2))
+    content.setPosition(within(point.x, sideways / 2), within(point.y, upwards / 2))
     this.frame.frame = this.frameBg[this.entry?.guide.isFestive ? 1 : 0] ?? null
     for (const portrait of head.children) portrait.active = portrait.name === speaker
     head.active = head.children.some(portrait => portrait.active)

@@ -12,7 +12,7 @@ export class mask_circle extends CutOut {
   private radius = 200
   isCircle = false
   /** The hole is as large as the screen. */
-  isWide = true
+  isFullScreen = true
 
   override onLoad(): void {
     super.onLoad()
@@ -73,13 +73,13 @@ export class mask_circle extends CutOut {
     this.center = { x: 0, y: 0 }
     this.size = { width: screen.width, height: screen.height }
     this.radius = openRadius
-    this.isWide = true
+    this.isFullScreen = true
     this.show()
   }
 
   /** Moves may overlap: the one that was started last places the hole, and each calls `done` at its end. */
   private move(seconds: number, go: (share: number) => void, done = () => {}): void {
-    this.isWide = false
+    this.isFullScreen = false
     const step = (share: number) => {
       go(share)
       this.show()

@@ -27,7 +27,7 @@ export const noFocus: Guide = {
             finger: fingerAt(at(thing, 0, 10), GuideFinger.Click1),
             bubble: at(thing, 0, 210),
           }),
-          isPassing: true,
+          endsOnAnyTouch: true,
         },
       },
     },

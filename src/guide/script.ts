@@ -41,14 +41,14 @@ export function defineGuide(guide: Guide): void {
       addStep({ guide, run, number: Number(number), step })
   }
   for (const run of guide.runs) {
-    for (const { at, ...answer } of run.also ?? []) addRule(at, { from: 0, ...answer, guide, run })
+    for (const { at, ...answer } of run.otherCues ?? []) addRule(at, { from: 0, ...answer, guide, run })
   }
 }
 
 function addStep(entry: Entry): void {
   const { guide, run, number, step } = entry
   entries.push(entry)
-  for (const { at, ...answer } of step.opens ?? [])
+  for (const { at, ...answer } of step.startsOn ?? [])
     addRule(at, { from: 0, show: number, ...answer, guide, run })
   for (const [at, what] of Object.entries(step.next ?? {})) {
     const answer = typeof what === 'number' ? { save: what, show: what } : what
@@ -161,18 +161,20 @@ export function isAtGuideStart(): boolean {
 }
 
 /** Whether the main guide takes the player by the hand: from the first merge to its end. */
-export function isLed(): boolean {
+export function isMainGuideRunning(): boolean {
   const run = firstRunOf(0)
   return !!run && !isAtGuideStart() && run.progress.get() < run.end
 }
 
 /** Whether a step of the main guide is on the screen, and hasn't stepped aside for a dialog. */
-export function isLedNow(): boolean {
-  return isLed() && UIManager.Instance.hasGuide
+export function isMainGuideShown(): boolean {
+  return isMainGuideRunning() && UIManager.Instance.hasGuide
 }
 
 /** Whether the main guide continues on the board, and not in the town. */
 export function isGuideOnBoard(): boolean {
   const run = firstRunOf(0)
-  return !isAtGuideStart() && !!run?.steps[run.progress.get()]?.opens?.some(({ at }) => at === 'boardShown')
+  return (
+    !isAtGuideStart() && !!run?.steps[run.progress.get()]?.startsOn?.some(({ at }) => at === 'boardShown')
+  )
 }

@@ -75,7 +75,7 @@ export interface GuideStep {
   /** The saved progress during this step, where it isn't the step's number. */
   progress?: number
   /** What starts it, besides the step before it. */
-  opens?: readonly Cue[]
+  startsOn?: readonly Cue[]
   /**
    * What the player does, and what follows: a number is the step that is saved and shown next. An answer that
    * neither saves nor shows anything counts only while this step is on the screen.
@@ -84,7 +84,7 @@ export interface GuideStep {
   /** What a tap anywhere leads to. Without it, taps outside what is lit do nothing. */
   tap?: Answer
   /** Scrolls the target into view, or selects it. The step is drawn once the target stands still. */
-  bring?: (overlay: Node) => void
+  prepare?: (overlay: Node) => void
   /** Whether a merge onto this cell is refused, lest the next steps lack their items. */
   refuses?: (cell: number) => boolean
   /** Whether the player can do this; if not, the guide ends. Without a target there is no drawing. */
@@ -94,7 +94,7 @@ export interface GuideStep {
   /** It gives way to other windows, even if they were open before it. Not for steps that point into one. */
   isFree?: boolean
   /** It blocks no touches, and the first one anywhere ends it. It counts as done once it is shown. */
-  isPassing?: boolean
+  endsOnAnyTouch?: boolean
   /** The moment that the step waits for, if that has already happened. */
   missed?: () => Moment | undefined
 }
@@ -106,7 +106,7 @@ export interface Run {
   end: number
   steps: Record<number, GuideStep>
   /** Answers that belong to no step. */
-  also?: readonly Cue[]
+  otherCues?: readonly Cue[]
   /** A button skips the run. */
   canSkip?: boolean
   /** That button skips the run, and so does a tap outside what is lit. */

@@ -7,7 +7,7 @@ import type { GuideStepParam } from './GuideManager'
 /** Finds what a step is about, in the space of the guide's window; nothing while it isn't on the screen. */
 export type Target = (overlay: Node, param: GuideStepParam) => Point | undefined
 
-export function openWindow<T extends UIBase>(id: WindowID): T | undefined {
+export function findOpenWindow<T extends UIBase>(id: WindowID): T | undefined {
   const window = UIManager.Instance.FindWindow<T>(id)
   return window?.isOpen ? window : undefined
 }
@@ -23,7 +23,7 @@ export const node =
   }
 
 /** A window's paper. */
-export const paperOf = (id: WindowID): Target => node(() => openWindow(id)?.node.child('uiNode'))
+export const paperOf = (id: WindowID): Target => node(() => findOpenWindow(id)?.node.child('uiNode'))
 
 /** This far to the right of something, and this far above it. */
 export const shifted =

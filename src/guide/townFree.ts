@@ -10,7 +10,7 @@ import { GuideManager } from './GuideManager'
 const around = ['UIMainView', 'UIMapView', 'UITopView', 'UIEffectView', 'UIMaskView', 'UIBalloonGiftView']
 
 /** Whether the game plays something that must not be disturbed: nothing can be touched. */
-export const isMasked = (): boolean =>
+export const isTouchBlocked = (): boolean =>
   !!UIManager.Instance.FindWindow<UIMaskView>(WindowID.UIMaskView)?.mask.active
 
 /**
@@ -20,7 +20,7 @@ export const isMasked = (): boolean =>
 export function isTownFree(): boolean {
   const ui = UIManager.Instance
   if (!ui.FindWindow(WindowID.UIMapView)?.isOpen || GuideManager.Instance.isRunning) return false
-  if (isMasked() || ui.isOpening) return false
+  if (isTouchBlocked() || ui.isOpening) return false
   return [...ui.FindAllWindow()].every(([name, { isOpen }]) => !isOpen || around.includes(name))
 }
 
@@ -28,7 +28,7 @@ export function isTownFree(): boolean {
 export function isBoardFree(): boolean {
   const ui = UIManager.Instance
   if (!isPlayerBusy() || GuideManager.Instance.isRunning) return false
-  return !isMasked() && !ui.isCovered && !ui.FindWindow(WindowID.UICrossingView)?.isOpen
+  return !isTouchBlocked() && !ui.isCovered && !ui.FindWindow(WindowID.UICrossingView)?.isOpen
 }
 
 /**

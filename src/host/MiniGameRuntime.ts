@@ -81,7 +81,7 @@ export interface CustomerServiceOptions extends Answers {
 }
 
 /** Where something of the host's lies, in its pixels from the upper left corner. */
-export interface HostPlace {
+export interface HostRect {
   left: number
   top: number
   width: number
@@ -93,12 +93,12 @@ export interface HostAdOptions {
   adIntervals?: number
   orientation?: 'landscape' | 'vertical'
   size?: number
-  style?: HostPlace & { opacity?: number }
+  style?: HostRect & { opacity?: number }
 }
 
 /** An ad of any kind. Which members exist depends on the kind. */
 export interface HostAd {
-  style: HostPlace & { realWidth?: number; realHeight?: number }
+  style: HostRect & { realWidth?: number; realHeight?: number }
   show(): Promise<unknown> | undefined
   hide(): void
   load(): Promise<unknown>
@@ -120,7 +120,7 @@ export interface HostButton {
 export interface HostButtonOptions {
   type: 'text'
   text: string
-  style: HostPlace & {
+  style: HostRect & {
     lineHeight: number
     backgroundColor: string
     color: string

@@ -44,7 +44,7 @@ export class RoleSkinManager extends Wardrobe<RoleSlot> {
   }
 
   unlockSkinById(slot: RoleSlot, id: number): void {
-    this.own(slot, id - 1, id)
+    this.unlock(slot, id - 1, id)
   }
 
   /** Doesn't announce the change: that is up to the caller, by `ChangeRoleSkin`. */
@@ -53,7 +53,7 @@ export class RoleSkinManager extends Wardrobe<RoleSlot> {
   }
 
   clearRedPoint(slot: RoleSlot, id: number): void {
-    this.look(slot, id - 1)
+    this.markSeen(slot, id - 1)
   }
 
   /** How many there are of clothes (0), hairstyles (1) or hats (2). */

@@ -7,7 +7,7 @@ import { screenRectIn } from '../engine/widgets/screenRectIn'
 import { EventMonitor } from '../framework/registers/EventMonitor'
 import { GameEvent } from '../framework/registers/GameEvent'
 import { UIAdapter } from '../framework/windows/UIAdapter'
-import { isMasked } from '../guide/townFree'
+import { isTouchBlocked } from '../guide/townFree'
 
 export enum AlterDirection {
   Up,
@@ -48,7 +48,7 @@ export class MapDialogAlter extends Component {
     if (this.isHome) this.originPos = { x: node.x, y: node.y }
     this.isHome = false
     this.isDue = false
-    this.slide(this.hiddenPlace, () => {
+    this.slide(this.hiddenPosition, () => {
       node.active = false
     })
   }
@@ -63,7 +63,7 @@ export class MapDialogAlter extends Component {
 
   /** Waits until the view has moved back and can be touched: before that the buttons wouldn't answer. */
   override update(dt: number): void {
-    if (!this.isDue || isMasked() || !this.gate.isOpen(dt)) return
+    if (!this.isDue || isTouchBlocked() || !this.gate.isOpen(dt)) return
     this.isDue = false
     this.slide(this.originPos!, () => {
       this.isHome = true
@@ -72,7 +72,7 @@ export class MapDialogAlter extends Component {
   }
 
   /** Puts the node back at once, for when no end of a conversation will do it. */
-  return(): void {
+  putBack(): void {
     if (!this.originPos || this.isHome) return
     stopTweens(this.node)
     this.node.setPosition(this.originPos.x, this.originPos.y)
@@ -88,7 +88,7 @@ export class MapDialogAlter extends Component {
   }
 
   /** Just beyond the edge of the screen. */
-  private get hiddenPlace(): Point {
+  private get hiddenPosition(): Point {
     const { node, direction } = this
     const area = screenRectIn(node.parent!)
     const { x, y } = node

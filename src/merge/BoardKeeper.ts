@@ -13,7 +13,7 @@ import { type Board, isUsable } from './Board'
 import { FixedDrops } from './FixedDrops'
 import type { MergeManager } from './MergeManager'
 import { blockAt, calcIdx, calcXY } from './rules/cells'
-import { fullPot, producerOf, propOf } from './rules/kinds'
+import { fullPotId, producerOf, propOf } from './rules/kinds'
 import type { MergeCellData, MergeCellExtra, MergeData, MergePackData } from './types'
 
 /** Keeps the record of the board in use: makes items, puts them down, counts them and saves. */
@@ -97,7 +97,7 @@ export abstract class BoardKeeper {
     } else if (kind === MergeItemStatus.TrashCan) {
       item.extra = { putProgress: 0 }
     } else if (kind === MergeItemStatus.Flowerpot) {
-      const isFull = item.id === fullPot && potProduct
+      const isFull = item.id === fullPotId && potProduct
       item.extra = { headIndex: cell, ...(isFull ? { dropPropId: potProduct } : { inputProp: [] }) }
     } else if (kind === MergeItemStatus.Bubble) {
       item.bubbleTime = now

@@ -31,7 +31,7 @@ test('a banner at the lower edge is reused for a minute; without banners a block
     host.advance(seconds * 1000)
   }
   expect([create.mock.calls.length, ads()]).toEqual([2, ['横幅广告']])
-  expect(screen.overlays[0]!.place).toMatchObject({ left: (375 - 280) / 2, top: 812 - 80 + 10 })
+  expect(screen.overlays[0]!.rect).toMatchObject({ left: (375 - 280) / 2, top: 812 - 80 + 10 })
   channel.hideBannerAd(UINewSettingView)
   expect(ads()).toEqual([])
 

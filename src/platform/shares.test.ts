@@ -230,7 +230,7 @@ test('a player who hides name and avatar is asked once a run, and never during t
   // The player taps the host's button and allows it.
   adaptor.showGetUserInfo({ posx: 1, posy: 2, width: 30, height: 40 })
   const [button] = screen.overlays
-  expect(button).toMatchObject({ isShown: true, place: { left: 1, top: 2, width: 30, height: 40 } })
+  expect(button).toMatchObject({ isShown: true, rect: { left: 1, top: 2, width: 30, height: 40 } })
   button!.tap()
   screen.reply(true)
   host.advance(10)

@@ -61,14 +61,14 @@ test('each reward lands where it is counted, and what has no target stays', asyn
   await game.until(() => game.isOpen(WindowID.UIMergeView))
   await game.run(1)
   const board = UIManager.Instance.FindWindow<UIMergeView>(WindowID.UIMergeView)!
-  const placeOf = (node: Node, above = 0) => {
+  const pointOf = (node: Node, above = 0) => {
     const world = node.toWorld(0, above)
-    const place = view.content.toLocal(world.x, world.y)
-    return [place.x, place.y] as const
+    const point = view.content.toLocal(world.x, world.y)
+    return [point.x, point.y] as const
   }
-  const waiting = placeOf(board.mergeCacheCtrl)
+  const waiting = pointOf(board.mergeCacheCtrl)
   expect(near(await follow('prop'), ...waiting)).toBe(true)
-  expect(near(await follow('ticket'), ...placeOf(board.mergeTaskCtrl.ticketBtn, 25))).toBe(true)
+  expect(near(await follow('ticket'), ...pointOf(board.mergeTaskCtrl.ticketBtn, 25))).toBe(true)
   expect(near(await follow('actExp'), -220, 700)).toBe(true)
   // There is no button of a pass.
   expect(await follow('passAct')).toBeNull()
@@ -82,7 +82,7 @@ test('rewards fly to the first open window that counts them, and to the next onc
   const centre = view.content.toWorld()
   const open = (x: number, y: number) => {
     const window = new Node().addComponent(UIBase)
-    defineLanding('shells', { place: () => ({ x: centre.x + x, y: centre.y + y }), way: 'line' }, window)
+    defineLanding('shells', { point: () => ({ x: centre.x + x, y: centre.y + y }), way: 'line' }, window)
     return window
   }
   const [first] = [open(100, 200), open(-100, -200)]

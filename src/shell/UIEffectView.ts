@@ -25,46 +25,46 @@ export class UIEffectView extends UIBase {
   /** Seconds that a flight takes. */
   aniDelay = 0.5
   /** Where the fixed landings are. */
-  private places = new WeakMap<Landing, Point>()
+  private fixedPoints = new WeakMap<Landing, Point>()
 
   /** On a screen of another height, everything stands elsewhere. */
-  private readonly forgetPlaces = () => {
-    this.places = new WeakMap()
+  private readonly forgetFixedPoints = () => {
+    this.fixedPoints = new WeakMap()
   }
 
   override onLoad(): void {
     this.UIType = UIType.MASK - 100
     EventMonitor.Instance.on(GameEvent.OnShowEffect, this.onShowEffect, this)
-    screen.onChange(this.forgetPlaces)
+    screen.onChange(this.forgetFixedPoints)
   }
 
   override onDestroy(): void {
     EventMonitor.Instance.ClearTarget(this)
-    screen.offChange(this.forgetPlaces)
+    screen.offChange(this.forgetFixedPoints)
   }
 
   onShowEffect(_name: string, flight: ShowEffectParam): void {
     const landing = landingOf(flight.effectName)
-    const end = landing && this.findPlace(landing, flight)
+    const end = landing && this.findPoint(landing, flight)
     if (!end) return
     const { way = 'arch' } = landing
-    if (way === 'coins') this.playCoinFlyAnim(5 + 5 * host.random(), this.placeOf(flight.node), end)
+    if (way === 'coins') this.playCoinFlyAnim(5 + 5 * host.random(), this.pointOf(flight.node), end)
     else if (way === 'drop') this.drop(flight.node, end)
     else this.fly(flight.node, end, bends[way], landing.arrive)
   }
 
-  private findPlace(landing: Landing, flight: ShowEffectParam): Point | undefined {
-    const known = this.places.get(landing)
+  private findPoint(landing: Landing, flight: ShowEffectParam): Point | undefined {
+    const known = this.fixedPoints.get(landing)
     if (known) return known
-    const point = landing.place(flight)
-    if (!point) return undefined
-    const place = this.content.toLocal(point.x, point.y)
-    if (landing.isFixed) this.places.set(landing, place)
-    return place
+    const world = landing.point(flight)
+    if (!world) return undefined
+    const point = this.content.toLocal(world.x, world.y)
+    if (landing.isFixed) this.fixedPoints.set(landing, point)
+    return point
   }
 
   /** The position of a node within `content`. */
-  private placeOf(node: Node): Point {
+  private pointOf(node: Node): Point {
     const { x, y } = node.toWorld()
     return this.content.toLocal(x, y)
   }
@@ -108,7 +108,7 @@ export class UIEffectView extends UIBase {
     if (!picture) return null
     const flyer = new Node('flyer')
     flyer.addComponent(Sprite).frame = picture
-    const { x, y } = this.placeOf(source)
+    const { x, y } = this.pointOf(source)
     flyer.setPosition(x, y)
     this.content.addChild(flyer)
     return flyer

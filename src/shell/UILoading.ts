@@ -42,8 +42,8 @@ const partsWeight = 0.3
 const roleWay = 532
 
 /** How full the page's own bar is at each stage: the share of the start that a phone has behind it by then. */
-const [atSdk, atTables] = [0.45, 0.52]
-export const atMain = 0.65
+const [barAtSdk, barAtTables] = [0.45, 0.52]
+export const barAtMain = 0.65
 
 type Done = () => void
 type Fail = (reason: unknown) => void
@@ -80,7 +80,7 @@ export class UILoading extends UIBase {
   }
 
   override Show(data?: unknown): void {
-    engine.title?.fill(atSdk)
+    engine.title?.fill(barAtSdk)
     engine.title?.write('registration', AppUtils.registration)
     engine.title?.write('warning', phrase('test.warnTip'))
     host.sdk.initSDK({ gameChannelCodeNo: AppUtils.gameChannelCodeNo, group: 'default' }, (phase, result) => {
@@ -129,7 +129,7 @@ export class UILoading extends UIBase {
       this.setRealProgress('Subpackage')
       ConfigManager.Instance.preload(() => {
         this.setRealProgress('Config')
-        engine.title?.fill(atTables)
+        engine.title?.fill(barAtTables)
         EventMonitor.Instance.Dispach(GameEvent.LoadingConfigFinish)
         this.startQueue()
         this.addProgress(0.1)
@@ -234,7 +234,7 @@ export class UILoading extends UIBase {
   private async enterMainScene(done: Done): Promise<void> {
     EventMonitor.Instance.Dispach(GameEvent.LoadingFinish)
     this.isLoadFinish = true
-    engine.title?.fill(atMain)
+    engine.title?.fill(barAtMain)
     this.updateProgress()
     UIManager.Instance.Clear()
     AnalyticsManager.Instance.sendEvent('new_loadingsucc')

@@ -16,12 +16,12 @@ import { UIBase, UIType } from '../framework/windows/UIBase'
 import { UIManager } from '../framework/windows/UIManager'
 import { WindowID } from '../framework/windows/WindowID'
 import { isAtGuideStart } from '../guide/script'
-import { isMasked, isTownFree, offerInTown } from '../guide/townFree'
+import { isTouchBlocked, isTownFree, offerInTown } from '../guide/townFree'
 import { PlatAdaptorManager } from '../platform/PlatAdaptorManager'
 import { GiftManager } from '../social/GiftManager'
 import { MapAnimationManager } from '../world/MapAnimationManager'
 import { offersOfTheDay } from './offers'
-import { atMain } from './UILoading'
+import { barAtMain } from './UILoading'
 
 declare module '../framework/windows/payloads' {
   interface EventPayloads {
@@ -78,7 +78,7 @@ export class UIMainView extends UIBase {
     const isThere = isLaidOut && !ui.isOpening && isFullyLoaded(engine.root)
     if (title && !isThere && waited < maxTitleSeconds) {
       // Nobody knows how much is still to come: the bar goes on, ever slower, by whole percents.
-      title.fill(1 - Math.round((100 * (1 - atMain)) / (1 + waited)) / 100)
+      title.fill(1 - Math.round((100 * (1 - barAtMain)) / (1 + waited)) / 100)
       this.scheduleOnce(passed => this.waitForFirstScreen(waited + passed))
       return
     }
@@ -86,7 +86,7 @@ export class UIMainView extends UIBase {
     this.scheduleOnce(() => {
       title?.leave()
       // Players who go straight to the board need the curtain next, unless a conversation comes first.
-      if (!isMasked()) UIManager.Instance.PreloadWindows([WindowID.UICrossingView], () => {})
+      if (!isTouchBlocked()) UIManager.Instance.PreloadWindows([WindowID.UICrossingView], () => {})
       this.scheduleOnce(() => this.startMusic())
       this.scheduleOnce(() => {
         runPicturePreloads()

@@ -87,10 +87,10 @@ export class UITopView extends UIBase {
     for (const name of ['strength', 'coin', 'diamond']) {
       const icon = this.root.child(name)!.children[0]!
       const way = name === 'coin' ? 'coins' : 'up'
-      defineLanding(name, { place: () => icon.toWorld(), way, isFixed: true }, this)
+      defineLanding(name, { point: () => icon.toWorld(), way, isFixed: true }, this)
     }
     const level = {
-      place: () => this.levelContainer.toWorld(),
+      point: () => this.levelContainer.toWorld(),
       arrive: () => this.onExperience(),
       isFixed: true,
     }

@@ -87,7 +87,7 @@ export class GrowthfundManager extends SavedSection<GrowthFund | null> {
   }
 
   /** Pays a rung, once. False, and nothing changes, if it isn't due. */
-  receive(rung: RowOf<'growthfund'>, collected?: () => void): boolean {
+  claimRung(rung: RowOf<'growthfund'>, collected?: () => void): boolean {
     if (!this.isDue(rung)) return false
     SectionStorage.Instance.inOneSave(() => {
       this.receiveSaveData(rung.id)

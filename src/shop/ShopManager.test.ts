@@ -17,7 +17,7 @@ import { dealFor, groupDealFor } from './model/deals'
 import { openSlot } from './model/looks'
 import { leftOfPeriod } from './model/periods'
 import type { ShopItemInfo } from './model/types'
-import { faceOf } from './panel/PriceButton'
+import { buttonFaceOf } from './panel/PriceButton'
 import { ShopManager, ShopType } from './ShopManager'
 
 const shop = () => ShopManager.Instance
@@ -166,7 +166,7 @@ test('coins buy goods of any kind, one by one and in groups, and the button says
   const start = user().getCoin()
   buyGoods(ShopType.GoldGift, 0, tickets)
   expect([user().getSkinTicket(), start - user().getCoin()]).toEqual([5, 50])
-  expect(faceOf(groupDealFor(ShopType.BestSellingGift, 0))).toEqual({
+  expect(buttonFaceOf(groupDealFor(ShopType.BestSellingGift, 0))).toEqual({
     look: 'orange',
     text: '50',
     sign: 'coin',

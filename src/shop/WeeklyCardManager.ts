@@ -28,7 +28,7 @@ interface WeeklyCards {
 
 const daysOfCard = 7
 /** In the last hour of its week a card isn't sold any more, but payments for it may still arrive. */
-export const lastSeconds = 3600
+export const minSecondsForSale = 3600
 /** No card is on sale now. */
 export const noCard = 0
 
@@ -132,7 +132,7 @@ export class WeeklyCardManager extends SavedSection<WeeklyCards> {
   RMBCostCallBack(cardId: RowId): boolean {
     const atOnce = this.getGetNowListById(cardId)
     if (atOnce.length === 0) return false
-    const isPaidWhole = !!this.getPlayerWeeklyById(cardId) || this.secondsLeft(cardId) < lastSeconds
+    const isPaidWhole = !!this.getPlayerWeeklyById(cardId) || this.secondsLeft(cardId) < minSecondsForSale
     const days = this.getEveryDayListById(cardId).map(award => ({ ...award, Num: daysOfCard * award.Num }))
     SectionStorage.Instance.inOneSave(() => {
       this.data.buyCardArray.push({

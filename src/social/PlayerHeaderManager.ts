@@ -60,7 +60,7 @@ export class PlayerHeaderManager extends Wardrobe<HeaderKind> {
   }
 
   unlockSkinById(kind: HeaderKind, index: number): void {
-    this.own(kind, index, index)
+    this.unlock(kind, index, index)
   }
 
   /** The top bar hears of another frame by `OnUpdateHeadFrame`, which the dressing room sends. */
@@ -69,7 +69,7 @@ export class PlayerHeaderManager extends Wardrobe<HeaderKind> {
   }
 
   clearRedPoint(kind: HeaderKind, index: number): void {
-    this.look(kind, index)
+    this.markSeen(kind, index)
   }
 
   /** How many head frames (0), name cards (1) or titles (2) there are. */

@@ -24,11 +24,11 @@ import { MailManager } from './mail/MailManager'
 import { completeCard, ownCard } from './playerCard'
 import { PointReports, type SavedReports } from './rank/PointReports'
 import {
-  boardOf,
   dayList,
   isClosed,
   type RewardList,
-  runningBoards,
+  rankRowOf,
+  runningRanks,
   tierAt,
   tiersOf,
   totalList,
@@ -127,7 +127,7 @@ export class RankManager extends SavedSection<RankData> {
   // Which leaderboards there are
 
   getCurrRankIdList(): RowId[] {
-    return runningBoards()
+    return runningRanks()
   }
 
   /** The leaderboard on which an activity or a pass counts; 0 for none. */
@@ -393,7 +393,7 @@ export class RankManager extends SavedSection<RankData> {
     const running = this.getCurrRankIdList()
     for (const id of this.getHaveAwardMail()) {
       const { allAward = [], allState = [], dayAward = [], dayState = [], awardDays = [] } = own[id] ?? {}
-      const { Name } = boardOf(id)!
+      const { Name } = rankRowOf(id)!
       const send = (list: RewardList, places: number[], states: (number | null)[]) => {
         const type = list === totalList ? 'all' : 'day'
         for (const [index, place] of places.entries()) {
@@ -441,7 +441,7 @@ export class RankManager extends SavedSection<RankData> {
 
   /** Preloads the pictures of a leaderboard. */
   preloadRankUI(rankId: RowId, done: () => void): void {
-    const { topImage, backGroundImage, rankItemImage } = boardOf(rankId) ?? {}
+    const { topImage, backGroundImage, rankItemImage } = rankRowOf(rankId) ?? {}
     const pictures = [topImage, backGroundImage, rankItemImage].filter(path => path !== undefined)
     let waits = pictures.length
     const finish = () => {

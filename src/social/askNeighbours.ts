@@ -1,6 +1,6 @@
 import type { Answered, Asked, Path } from '../data/contract/contract'
 import { DataManager } from '../data/DataManager'
-import { askServer, type Given, switchedOff, unreachable } from '../data/gameServer'
+import { askServer, type EnvelopeOverrides, switchedOff, unreachable } from '../data/gameServer'
 import { AppUtils } from '../framework/AppUtils'
 import { SectionStorage } from '../framework/save/SectionStorage'
 
@@ -14,7 +14,7 @@ export function askNeighbours<P extends Path>(
   path: P,
   fields: Asked<P>,
   done: (answer: NeighbourAnswer<P>) => void,
-  given?: Given,
+  given?: EnvelopeOverrides,
 ): void {
   if (!AppUtils.isEnableRemoteSave) {
     done(switchedOff)

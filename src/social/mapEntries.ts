@@ -12,7 +12,7 @@ import { InviteListManager } from './InviteListManager'
 import { MailManager } from './mail/MailManager'
 import { RankManager } from './RankManager'
 import { openRank } from './rank/openRank'
-import { boardOf, secondsLeft } from './rank/tables'
+import { rankRowOf, secondsLeft } from './rank/tables'
 
 // The ways from the map to other players.
 
@@ -66,7 +66,7 @@ defineMapEntries('right', 10, () => {
   if (!UserManager.Instance.checkSystemIsOpen('activity')) return []
   const boards = RankManager.Instance.getCurrRankIdList().slice(0, maxBoards)
   return boards.flatMap((rankId, index) => {
-    const row = boardOf(rankId)
+    const row = rankRowOf(rankId)
     if (!row) return []
     const picture = row.enterImage ?? 'ui/rank/enter'
     return [

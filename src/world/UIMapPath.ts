@@ -90,11 +90,11 @@ export class UIMapPath extends Component {
         farFromStar,
       )
     if (!target) return null
-    const place = this.recordPath.get(target)!
+    const goal = this.recordPath.get(target)!
     const side = this.getDirectionWithNpcLine(ids, from, target)
     const others = ids.filter(id => id !== target)
-    const start = side === '0' ? this.nearest(others, place, farFromStar) : side
-    return start ? [`${start}|${target}`, place.x > star.x] : null
+    const start = side === '0' ? this.nearest(others, goal, farFromStar) : side
+    return start ? [`${start}|${target}`, goal.x > star.x] : null
   }
 
   /** A short way that ends near a point of the map, wherever people walk there. */
@@ -107,18 +107,18 @@ export class UIMapPath extends Component {
   getDirectionWithNpcLine(ids: RowId[], from: Point, pointId: RowId): string {
     const [fixed] = (this.recordIsAllExit.get(pointId) ?? '').split('|')
     if (Number(fixed) > lastDirection) return fixed!
-    const place = this.getPosByIndex(pointId)
-    if (!place) return '0'
+    const goal = this.getPosByIndex(pointId)
+    if (!goal) return '0'
     const isOnSide = (id: number) => {
-      const point = this.recordPath.get(id)
+      const other = this.recordPath.get(id)
       return (
-        !!point &&
+        !!other &&
         id !== pointId &&
-        point.x > place.x === from.x > place.x &&
-        point.y > place.y === from.y > place.y
+        other.x > goal.x === from.x > goal.x &&
+        other.y > goal.y === from.y > goal.y
       )
     }
-    return String(this.nearest(ids.map(Number).filter(isOnSide), place, farFromPoint) ?? 0)
+    return String(this.nearest(ids.map(Number).filter(isOnSide), goal, farFromPoint) ?? 0)
   }
 
   /** The points of the stretch that shows a thing. */
@@ -132,8 +132,8 @@ export class UIMapPath extends Component {
     let [best, distance]: [string | 0, number] = [0, farFromView]
     for (const { node, propIds } of this.arena.values()) {
       const world = node.toWorld()
-      const place = content.toLocal(world.x, world.y)
-      const [x, y] = [Math.abs(place.x - point.x), Math.abs(place.y - point.y)]
+      const position = content.toLocal(world.x, world.y)
+      const [x, y] = [Math.abs(position.x - point.x), Math.abs(position.y - point.y)]
       const isNear = x < 200 + 300 * scale && y < 400 + 100 * scale
       if (isNear && Math.hypot(x, y) < distance) [best, distance] = [propIds, Math.hypot(x, y)]
     }

@@ -102,8 +102,8 @@ export class WorldMapManager extends SavedSection<WorldMapData> {
     let [best, distance] = [1, 999_999]
     for (const { id } of this.areasOf(this.getCurrentMapId())) {
       if (!this.checkIsOpen(id)) continue
-      const place = this.getAreaMapPos(id)
-      const far = Math.hypot(place.x - x, place.y - y)
+      const position = this.getAreaMapPos(id)
+      const far = Math.hypot(position.x - x, position.y - y)
       log.debug('setAreaIdFromPos', id, far)
       if (far < distance) [best, distance] = [id, far]
     }

@@ -66,7 +66,7 @@ export async function rulesOnly(
   })
   const player = new Player(host, storage, simulated, screen, server)
   if (fate) player.fate = fate
-  assets.use(diskFiles())
+  assets.setFiles(diskFiles())
   await assets.loadBundle('configs')
   await new Promise(done => ConfigManager.Instance.preload(done))
   EventMonitor.Instance.Dispach(GameEvent.LoadingConfigFinish)

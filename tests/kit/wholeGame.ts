@@ -41,7 +41,7 @@ export async function wholeGame(
   AppUtils.channalID = ChannalID[channel]
   setHost(host)
   const game = new Game(host, channel, query)
-  assets.use(diskFiles())
+  assets.setFiles(diskFiles())
   await startGame(layouts)
   return game
 }

@@ -49,7 +49,7 @@ function cardsAndFund(): Deed[] {
   })
   const fund = GrowthfundManager.Instance
   const rungs = fund.rungs.filter(rung => fund.isDue(rung))
-  return [...days, ...rungs.map(rung => asking(`rung ${rung.id} of the fund`, () => fund.receive(rung)))]
+  return [...days, ...rungs.map(rung => asking(`rung ${rung.id} of the fund`, () => fund.claimRung(rung)))]
 }
 
 /** The first unclaimed level in each tier of a pass. */

@@ -6,7 +6,7 @@ import { Node } from '../../src/engine/Node'
 import { screen } from '../../src/engine/screen'
 import { Skeleton } from '../../src/engine/skeleton/Skeleton'
 import { webFiles } from '../../src/engine/web/files'
-import { drawSheetsWith } from '../../src/engine/web/sheets'
+import { setSheetRenderer } from '../../src/engine/web/sheets'
 import { Sprite } from '../../src/engine/widgets/Sprite'
 import { browserHost } from '../../src/host/browser'
 import { setHost } from '../../src/host/Host'
@@ -37,7 +37,7 @@ const renderer = new WebGLRenderer()
 // Few pixels, as only the main thread's time is measured: without a graphics card they would take minutes.
 await renderer.init({ width: 375, height: 812, resolution: 0.25, backgroundAlpha: 0 })
 document.body.append(renderer.canvas)
-drawSheetsWith(renderer)
+setSheetRenderer(renderer)
 screen.fit(375, 812)
 
 const xOf = (index: number, time: number) => 375 + 300 * Math.sin(time + index)
@@ -70,7 +70,7 @@ function ours(): Subject {
     snapshot: () => Texture.EMPTY,
     drawCalls: 0,
     isLost: false,
-    returns: 0,
+    restoreCount: 0,
   }
   const nodes = Array.from({ length: count }, () => {
     const node = new Node()
@@ -93,7 +93,7 @@ function ours(): Subject {
 
 /** People of the town. */
 async function walkers(): Promise<Subject> {
-  assets.use(webFiles)
+  assets.setFiles(webFiles)
   await Promise.all(['resources', 'atlas'].map(bundle => assets.loadBundle(bundle)))
   await assets.loadFigure('town/heroine')
   const outfit = picturesOf({ head: 'base', body: 'base', hat: 'base' }, 'front', true)

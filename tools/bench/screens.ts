@@ -1,5 +1,5 @@
 import type { Browser, ConsoleMessage, Page } from 'playwright-core'
-import { placeOf } from '../../src/merge/view/places'
+import { centreOf } from '../../src/merge/view/boardPoints'
 import { openSample, openSave } from './open'
 import { frameRateIn, frameTimesIn, rangeOf, type TraceEvent, timesOf, trace } from './trace'
 
@@ -67,7 +67,7 @@ export async function measureBoard(browser: Browser): Promise<void> {
   const { page, close } = await openSample(browser, 'UIMergeView_full')
   const events = await trace(browser, page, async () => {
     for (let cell = 0; cell < 63; cell += cell % 7 === 4 ? 3 : 2) {
-      const [from, to] = [placeOf(cell), placeOf(cell + 1)].map(({ x, y }): [number, number] => [
+      const [from, to] = [centreOf(cell), centreOf(cell + 1)].map(({ x, y }): [number, number] => [
         (375 + x) / 2,
         (812 - y - boardY) / 2,
       ])

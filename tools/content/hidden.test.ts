@@ -38,7 +38,7 @@ const scene: Scene = {
 
 test('people and stops behind a post, or seemingly on top of something, are reported', async () => {
   const { points, people } = await hiddenOn(scene, new Output(folder, folder))
-  const placeOf = (id: number) => pathsOf(scene).points.find(({ i }) => i === id)!
-  expect([...points].map(placeOf).map(({ x, y }) => [x, y])).toEqual([behind, onTop])
+  const pathPointOf = (id: number) => pathsOf(scene).points.find(({ i }) => i === id)!
+  expect([...points].map(pathPointOf).map(({ x, y }) => [x, y])).toEqual([behind, onTop])
   expect(people).toEqual(['pupil at 0,40'])
 })

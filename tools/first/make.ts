@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import sharp from 'sharp'
 import { runnerImport } from 'vite'
-import type { Pack } from '../../src/engine/web/wishes'
+import type { Pack } from '../../src/engine/web/decoderMessages'
 import { subsetOf } from '../content/fonts'
 import { Output } from '../content/output'
 

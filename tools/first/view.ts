@@ -39,7 +39,7 @@ async function record(): Promise<FirstView> {
   let isOver = false
   let isSeen = false
   const files = diskFiles()
-  assets.use({
+  assets.setFiles({
     ...files,
     json(file) {
       if (!isSeen) data.add(file)

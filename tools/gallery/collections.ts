@@ -7,7 +7,7 @@ import { WindowID } from '../../src/framework/windows/WindowID'
 import { host } from '../../src/host/Host'
 import type { UIPhotoLevel3View } from '../../src/map/album/UIPhotoLevel3View'
 import { AtlasGroupItem } from '../../src/map/book/AtlasGroupItem'
-import { Found } from '../../src/map/book/claimFound'
+import { BookState } from '../../src/map/book/claimFound'
 import { readBook } from '../../src/map/book/pages'
 import type { UIAtlasView } from '../../src/map/book/UIAtlasView'
 import { ActivityMergeManager } from '../../src/merge/ActivityMergeManager'
@@ -18,7 +18,7 @@ import { MergeManager } from '../../src/merge/MergeManager'
 function find(known: number, fresh: number): void {
   const { mergeCartography } = MergeManager.Instance.getData()
   for (const { id, itemLv } of ConfigManager.Instance.getDataByLimit('prop', () => true)) {
-    if (itemLv <= known) mergeCartography[id!] = itemLv > known - fresh ? Found.New : Found.Claimed
+    if (itemLv <= known) mergeCartography[id!] = itemLv > known - fresh ? BookState.New : BookState.Claimed
   }
 }
 

@@ -10,7 +10,7 @@ import { AccountManager } from '../../src/platform/AccountManager'
 import { GiftManager } from '../../src/social/GiftManager'
 import { PlayerHeaderManager } from '../../src/social/PlayerHeaderManager'
 import { RankManager } from '../../src/social/RankManager'
-import { runningBoards } from '../../src/social/rank/tables'
+import { runningRanks } from '../../src/social/rank/tables'
 import { season } from './passes'
 
 const ui = () => UIManager.Instance
@@ -74,7 +74,7 @@ function meetNeighbours(): void {
     done(null, JSON.stringify({ code: 0, data: answers[path.split('/').at(-1)!] }))
 }
 
-const board = () => runningBoards()[0]!
+const board = () => runningRanks()[0]!
 
 /** Screens with other players, as `tools/gallery/samples.ts` lists them. */
 export const neighbours: Record<string, () => void> = {

@@ -12,8 +12,8 @@ import { Cell, Light, Panel } from '../../src/merge/older/parts'
 import { UIMergeEffItem } from '../../src/merge/older/UIMergeEffItem'
 import type { UIMergeView } from '../../src/merge/screen/UIMergeView'
 import type { MergeCellData } from '../../src/merge/types'
+import { centreOf } from '../../src/merge/view/boardPoints'
 import { MergeMarks } from '../../src/merge/view/MergeMarks'
-import { placeOf } from '../../src/merge/view/places'
 
 /** What older cells can hold: by kind, each in a cell of its own. */
 const things = (now: number): Partial<MergeCellData>[] => [
@@ -45,7 +45,7 @@ function layCells(): MergeItem[] {
 }
 
 function showCell(tray: Node, cell: number): MergeItem {
-  const { x, y } = placeOf(cell)
+  const { x, y } = centreOf(cell)
   const [node, light] = [build(<Cell />), build(<Light />)]
   tray.addChild(node)
   tray.addChild(light, 1)

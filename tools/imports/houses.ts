@@ -7,7 +7,7 @@ const shared = [
   'src/engine/skeleton/Figure.ts',
   'src/world/GameConstant.ts',
   'src/world/mapData.ts',
-  'src/world/reach.ts',
+  'src/world/mapMargins.ts',
   'src/map/people/rows.ts',
   'src/map/people/who.ts',
 ]

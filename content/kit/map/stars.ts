@@ -1,4 +1,4 @@
-import { scrollMarginAt } from '../../../src/world/reach'
+import { scrollMarginAt } from '../../../src/world/mapMargins'
 import { changesOf, partsOf } from './props'
 import type { Building, Cover, Place, Scene } from './scene'
 

@@ -42,7 +42,7 @@ export class UIActivityEnterView extends UIBase<MenuParam | undefined> {
     if (!this.isBuilt) this.build()
     this.isBuilt = true
     ActivityManager.Instance.firstOpen = false
-    ActivityManager.Instance.isMenuSeen = true
+    ActivityManager.Instance.wasMenuOpened = true
   }
 
   /** An activity whose rewards are claimed in here may open again at once: the player has seen that, too. */

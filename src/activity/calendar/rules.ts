@@ -31,7 +31,7 @@ type Catalog = RowOf<'actCatalog'>
 type WasClosed = (actId: number) => boolean
 
 /** Whether an activity is unlocked. */
-export function isUnlocked(row: Catalog, now: number, wasClosed: WasClosed): Verdict {
+export function unlockVerdict(row: Catalog, now: number, wasClosed: WasClosed): Verdict {
   const { limitValue } = row
   switch (row.limitType) {
     case LimitType.Level:
@@ -51,7 +51,7 @@ export function isUnlocked(row: Catalog, now: number, wasClosed: WasClosed): Ver
 }
 
 /** Whether an unlocked activity opens. */
-export function isOpened(
+export function openingVerdict(
   row: Catalog,
   unlocked: { startTime: number; extraArg: number },
   now: number,

@@ -26,7 +26,7 @@ export class MLAChoiceItem extends scrollViewItemBase {
 
   override init({ row, cards }: { row: RowOf<'luckyvalue'>; cards: number }, index: number): void {
     const { Storey, ActivityId, Color } = row
-    const turned = MLAManager.Instance.draw.turned(ActivityId, Storey)
+    const turned = MLAManager.Instance.draw.turnedCards(ActivityId, Storey)
     const count = turned?.length ?? 0
     this.storey = Storey
     this.isOpen = !!turned || index === 0

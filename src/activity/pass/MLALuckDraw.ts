@@ -108,7 +108,7 @@ export class MLALuckDraw extends MLAItemBase {
       roomHeight / (this.lines * cardHeight),
       1,
     )
-    const turned = this.draw.turned(this.MLAId) ?? []
+    const turned = this.draw.turnedCards(this.MLAId) ?? []
     for (let index = 0; index < count; index++) {
       const card = turned.find(one => one.index === index)
       if (card) this.addTurned(index, card.dropId)
@@ -152,7 +152,7 @@ export class MLALuckDraw extends MLAItemBase {
       this.turn(card, index, 'coins')
       return
     }
-    const price = this.draw.diamonds(this.MLAId)
+    const price = this.draw.diamondPrice(this.MLAId)
     if (price <= 0) return
     UIManager.Instance.ShowWindow(WindowID.UIMLALuckNoMoneyView, {
       MLAId: this.MLAId,

@@ -46,8 +46,8 @@ export class MLASubjectBase extends Component {
   private readonly pages = new Map<number, Node | null>()
 
   override onLoad(): void {
-    defineLanding('mainLineActivityCoin', { place: () => this.xpNode.toWorld() }, this)
-    defineLanding('luckyDrawCoin', { place: () => this.totalRaffleCoinNode.node.toWorld() }, this)
+    defineLanding('mainLineActivityCoin', { point: () => this.xpNode.toWorld() }, this)
+    defineLanding('luckyDrawCoin', { point: () => this.totalRaffleCoinNode.node.toWorld() }, this)
     const events = EventMonitor.Instance
     events.on(GameEvent.MLAAddExp, this.showExperience, this)
     events.on(GameEvent.MLARefreshRaffleCoin, this.showCoins, this)

@@ -31,12 +31,12 @@ export class PassDraw {
   }
 
   /** The cards that were turned; none for a storey that is still shut. */
-  turned(passId: RowId, storey = this.storey(passId)): DrawnCard[] | null {
+  turnedCards(passId: RowId, storey = this.storey(passId)): DrawnCard[] | null {
     return this.passes.recordOf(passId)?.luckDraw.allData[storey]?.award ?? null
   }
 
   isTurned(passId: RowId, index: number): boolean {
-    return !!this.turned(passId)?.some(card => card.index === index)
+    return !!this.turnedCards(passId)?.some(card => card.index === index)
   }
 
   /** The drop that opens the next storey. */
@@ -46,7 +46,7 @@ export class PassDraw {
 
   /** How many more cards it takes at most until the grand prize; 0 once the player has it. */
   untilGrandPrize(passId: RowId): number {
-    const turned = this.turned(passId) ?? []
+    const turned = this.turnedCards(passId) ?? []
     const prize = this.rewards(passId).find(({ Show }) => Show === 1)
     if (!prize || turned.some(({ dropId }) => dropId === prize.DropId)) return 0
     const last = prize.Space.at(-1) ?? 0
@@ -101,7 +101,7 @@ export class PassDraw {
 
   /** What the next card hides, by chance among what is left; 0 when nothing is. */
   pick(passId: RowId): number {
-    const turned = this.turned(passId) ?? []
+    const turned = this.turnedCards(passId) ?? []
     const candidates: RowOf<'lucky'>[] = []
     for (const row of this.rewards(passId)) {
       const drawn = turned.filter(({ dropId }) => dropId === row.DropId).length
@@ -121,7 +121,7 @@ export class PassDraw {
   }
 
   /** What the next card costs in diamonds, more after each one paid with them. 0 if diamonds can't buy it. */
-  diamonds(passId: RowId): number {
+  diamondPrice(passId: RowId): number {
     const row = this.value(passId)
     return row?.PriceIncrease === 2 ? row.InitialPrice + 10 * this.paidWithDiamonds(passId) : 0
   }
@@ -155,6 +155,6 @@ export class PassDraw {
   canTurn(passId: RowId, coins: number): boolean {
     const cards = this.rewards(passId).reduce((sum, { Quantity }) => sum + Quantity, 0)
     const price = this.value(passId)?.Price
-    return price !== undefined && coins >= price && (this.turned(passId)?.length ?? 0) < cards
+    return price !== undefined && coins >= price && (this.turnedCards(passId)?.length ?? 0) < cards
   }
 }

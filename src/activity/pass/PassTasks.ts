@@ -89,7 +89,7 @@ export class PassTasks {
     }
   }
 
-  receive(passId: RowId, taskId: RowId): void {
+  markClaimed(passId: RowId, taskId: RowId): void {
     const task = this.passes.recordOf(passId)?.task[taskId]
     if (!task) {
       log.error('task不存在该id', taskId)

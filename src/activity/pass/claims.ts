@@ -97,7 +97,7 @@ export function claimTask(row: RowOf<'entrust'>, done: (isPaid: boolean) => void
     const isPaid = isTaken && isDue()
     if (isPaid) {
       SectionStorage.Instance.inOneSave(() => {
-        tasks.receive(MLAId, id)
+        tasks.markClaimed(MLAId, id)
         grantAndShowAwards({ msg: 'MLATask', MLAId, data })
       })
       AnalyticsManager.Instance.sendEvent('entrustfinish', { id })

@@ -181,7 +181,7 @@ test('daily tasks begin again at 4 in the morning, not at midnight', () => {
   const done = () => [1, 2].map(id => passes().tasks.data(pass, id).count)
   tell('spendEnergy', 20)
   expect([done(), passes().judgeHaveNoRewardTask(pass)]).toEqual([[1, 20], true])
-  passes().tasks.receive(pass, 1)
+  passes().tasks.markClaimed(pass, 1)
   expect(passes().judgeHaveNoRewardTask(pass)).toBe(false)
   expect(passes().changeEveryDayData(pass, 2, 10)).toBe(TaskStatus.CanReceived)
   player.host.advance(15 * hourMs)
@@ -205,7 +205,7 @@ test('the grand prize is drawn within its range of cards, and then the next stor
     expect(cards.indexOf(9003), `${cards}`).toBeGreaterThanOrEqual(2)
     expect(draw.pick(pass)).toBe(0)
   }
-  expect([draw.next(pass), draw.openNext(pass), draw.turned(pass, 2)]).toEqual([2, true, []])
+  expect([draw.next(pass), draw.openNext(pass), draw.turnedCards(pass, 2)]).toEqual([2, true, []])
   passes().addRaffleCoin(pass, 3)
   expect(passes().judgeIsCanLuckDraw(pass)).toBe(false)
   draw.enter(pass, 2)

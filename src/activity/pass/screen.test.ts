@@ -112,7 +112,7 @@ test('one card after the other is turned, and only when it was paid', async () =
       if (node.width === 160) node.getComponent(Button)!.onClick!(node.getComponent(Button)!)
     }
   }
-  const turned = () => passes().draw.turned(pass, 2)!.length
+  const turned = () => passes().draw.turnedCards(pass, 2)!.length
   passes().addRaffleCoin(pass, 3)
   touch()
   await game.run(1)
@@ -123,7 +123,7 @@ test('one card after the other is turned, and only when it was paid', async () =
   touch()
   await game.until(() => game.isOpen(WindowID.UIMLALuckNoMoneyView))
   const dialog = UIManager.Instance.FindWindow<UIMLALuckNoMoneyView>(WindowID.UIMLALuckNoMoneyView)!
-  const price = passes().draw.diamonds(pass)
+  const price = passes().draw.diamondPrice(pass)
   const before = user().getDiamond()
   // The second tap on the card was not meant for the dialog.
   dialog.onDrawClick()
@@ -131,7 +131,7 @@ test('one card after the other is turned, and only when it was paid', async () =
   await game.until(() => dialog.takesTaps)
   dialog.onDrawClick()
   dialog.onDrawClick()
-  const won = passes().draw.turned(pass, 2)!.at(-1)!.dropId
+  const won = passes().draw.turnedCards(pass, 2)!.at(-1)!.dropId
   expect([turned(), passes().getRaffleCoin(pass)]).toEqual([2, 1])
   expect(before - user().getDiamond()).toBe(won === passes().draw.grandPrize(pass) ? price - 5 : price)
 })

@@ -118,7 +118,7 @@ function turnCards(id: RowId, won: (diamonds: number) => void): void {
 function climb(id: RowId): boolean {
   const { draw } = passes()
   const next = draw.next(id)
-  if (!next || !draw.turned(id, next)) return false
+  if (!next || !draw.turnedCards(id, next)) return false
   draw.enter(id, next)
   return passes().judgeIsCanLuckDraw(id)
 }

@@ -44,7 +44,7 @@ export function turnCard(
   }
   turning.add(passId)
   // A player short of diamonds is led to the shop, and no points are reported.
-  const isShort = pays === 'diamonds' && UserManager.Instance.getDiamond() < draw.diamonds(passId)
+  const isShort = pays === 'diamonds' && UserManager.Instance.getDiamond() < draw.diamondPrice(passId)
   reportPoints(passId, isShort ? 0 : pointsFor(passId, award), isTaken => {
     if (!isTaken) {
       turning.delete(passId)
@@ -63,7 +63,7 @@ export function turnCard(
 
 function canPay(passId: RowId, pays: 'coins' | 'diamonds'): boolean {
   const { draw } = MLAManager.Instance
-  if (pays === 'diamonds') return draw.diamonds(passId) > 0
+  if (pays === 'diamonds') return draw.diamondPrice(passId) > 0
   const price = draw.value(passId)?.Price
   return price !== undefined && MLAManager.Instance.getRaffleCoin(passId) >= price
 }
@@ -100,7 +100,7 @@ function pay(
       data: [award],
       getBtnCb: () => collected(turned),
     })
-    const count = draw.turned(passId)?.length ?? 0
+    const count = draw.turnedCards(passId)?.length ?? 0
     AnalyticsManager.Instance.sendEvent('lucky', { count, type: 'ticket' })
     return true
   }
@@ -116,6 +116,6 @@ function pay(
     draw.countDiamondTurn(passId)
     return true
   }
-  const price = { kind: 'diamond', amount: draw.diamonds(passId) } as const
+  const price = { kind: 'diamond', amount: draw.diamondPrice(passId) } as const
   purchase({ price, gives, reason: 'mlaPay' }, () => done(card))
 }

@@ -23,7 +23,7 @@ export class TowerFloor extends Component {
   shine!: Node
   rewards: RewardIcon[] = []
   /** How high it is. */
-  rise = heights.small
+  height = heights.small
 
   /** Shows a floor in a slot of the window, counted from the bottom; null is the ground floor of a new tower. */
   show(floor: TowerEntry | null, slot: number, special?: RowId): void {
@@ -32,10 +32,10 @@ export class TowerFloor extends Component {
     // The first name is for a floor that waits, the second one for what was swept last.
     const picture = slot === 0 ? (swept ?? fresh) : fresh
     this.picture.frame = `atlas:ui/climbTower/towerBg/${picture}`
-    this.rise = heights[picture.split('_')[1] as keyof typeof heights] ?? heights.small
+    this.height = heights[picture.split('_')[1] as keyof typeof heights] ?? heights.small
     this.title.text = titles[slot]!
     this.plate.frame = `prefabs:tower/${labels[slot]}`
-    this.plate.node.y = this.rise - 18
+    this.plate.node.y = this.height - 18
     const isSpecial = floor?.towerType === TowerType.Loop && floor.towerId === Number(special)
     this.shine.active = slot > 0 && (isSpecial || row?.cleantype === money)
     const awards = floor && slot > 0 ? ClimbTowerManager.Instance.awardsOf([floor]) : []

@@ -19,7 +19,7 @@ import { AnalyticsManager } from '../../platform/AnalyticsManager'
 import { setImg1, showTipWindiow } from '../../rewards/pictures'
 import { beingPaidText } from '../../rewards/purchase'
 import { ClimbTowerManager, type TowerEntry, TowerType } from '../ClimbTowerManager'
-import { buySweep, floorPrice, isFloorBeingPaid, priceOf } from './sweeps'
+import { buySweep, isFloorBeingPaid, priceOf, showFloorPrice } from './sweeps'
 import { TowerFloor } from './TowerFloor'
 
 declare module '../../framework/windows/payloads' {
@@ -118,7 +118,7 @@ export class UIClimbTowerView extends UIBase<{ towerId: RowId }> {
       floor.show(entry, index, this.special)
       floor.node.setPosition(0, y)
       floor.node.zIndex = -index
-      y += floor.rise
+      y += floor.height
     }
   }
 
@@ -147,17 +147,17 @@ export class UIClimbTowerView extends UIBase<{ towerId: RowId }> {
     const [bottom, ...others] = this.floors
     const top = others.at(-1)!
     AudioManager.Instance.playSoundEffectByName('other/task_finish')
-    const { rise } = bottom!
+    const { height } = bottom!
     for (const { node } of others)
       tween(node)
-        .to(0.1, { y: node.y - rise })
+        .to(0.1, { y: node.y - height })
         .start()
-    const y = top.node.y + top.rise - rise
+    const y = top.node.y + top.height - height
     // The bottom floor has sunk away, and is reused at the top.
     this.floors = [...others, bottom!]
     bottom!.show(entry, others.length, this.special)
     bottom!.node.zIndex = top.node.zIndex - 1
-    bottom!.node.setPosition(0, y + rise + above)
+    bottom!.node.setPosition(0, y + height + above)
     tween(bottom!.node).to(0.1, { y }).start()
   }
 
@@ -169,13 +169,13 @@ export class UIClimbTowerView extends UIBase<{ towerId: RowId }> {
     const isLoop = tower.getCurProgress(towerId) >= tower.layerCount(towerId)
     this.fixedGroup.active = !isLoop
     this.loopGroup.active = isLoop
-    floorPrice(tower.getCurTowerData(towerId), this.commonIcon, this.commonPrice)
+    showFloorPrice(tower.getCurTowerData(towerId), this.commonIcon, this.commonPrice)
     if (isFloorBeingPaid(towerId)) this.commonPrice.text = beingPaidText
     const next = tower.getNextTowerData(towerId)
     if (next?.towerType === TowerType.Loop) {
       this.nextIcon.node.active = false
       this.nextPrice.text = '高级清扫'
-    } else floorPrice(next, this.nextIcon, this.nextPrice)
+    } else showFloorPrice(next, this.nextIcon, this.nextPrice)
     this.loopHint.text = `再清扫${(row?.mugengacha ?? 0) - tower.getNextShowSpaward(towerId)}次后必出高级层`
     const isFree = tower.getFreeRewardCount(towerId) > 0
     this.oneIcon.frame = isFree ? 'atlas:common/adIcon' : 'ui/common/icon_diamond'

@@ -133,7 +133,7 @@ const icons: Record<number, string> = {
 }
 
 /** Writes what a floor costs. */
-export function floorPrice(floor: TowerEntry | null, icon: Sprite, label: Label): void {
+export function showFloorPrice(floor: TowerEntry | null, icon: Sprite, label: Label): void {
   const row = floor && ConfigManager.Instance.getDataByID('towerlayer', floor.towerId)
   const kind = row?.cleantype ?? CleanType.Free
   icon.node.active = kind in icons

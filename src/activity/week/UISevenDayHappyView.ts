@@ -49,7 +49,7 @@ export class UISevenDayHappyView extends UIBase {
 
   override onLoad(): void {
     this.UIType = UIType.Dialog
-    defineLanding('sevenDayHappy', { place: () => this.xpNode.toWorld() }, this)
+    defineLanding('sevenDayHappy', { point: () => this.xpNode.toWorld() }, this)
     const events = EventMonitor.Instance
     events.on(GameEvent.OnMainUpdate, this.tick, this)
     events.on(GameEvent.SevenDayHappyAddExp, this.showPoints, this)

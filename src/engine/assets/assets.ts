@@ -189,7 +189,7 @@ class Assets {
   private files: AssetFiles | null = null
 
   /** Tells where the files come from. */
-  use(files: AssetFiles): void {
+  setFiles(files: AssetFiles): void {
     this.files = files
   }
 

@@ -57,7 +57,7 @@ const man: Figure = {
 beforeEach(async () => {
   engine.reset()
   assets.clear()
-  assets.use({
+  assets.setFiles({
     json: async file => (file === 'man.json' ? man : manifest),
     data: async () => new ArrayBuffer(0),
     sheet: () => new Sheet({ width: 10, height: 10 }),
@@ -74,22 +74,22 @@ function show(element = <skeleton data="man" />): Skeleton {
 const picturesOf = ({ node }: Skeleton) => (node.view.children[0]?.children ?? []) as Picture[]
 const widthsOf = (skeleton: Skeleton) => picturesOf(skeleton).map(one => one.texture.orig.width)
 /** On the screen, with y down. */
-const placeOf = (skeleton: Skeleton) => {
+const positionOf = (skeleton: Skeleton) => {
   const { x, y } = picturesOf(skeleton)[0]!
   return [Math.round(x), Math.round(y)]
 }
 
 test('parts follow their bones, and keyframes turn them, fade them and change their pictures', () => {
   const skeleton = show(<skeleton animation="lift" data="man" />)
-  expect([placeOf(skeleton), widthsOf(skeleton)[0]]).toEqual([[30, 0], 1])
+  expect([positionOf(skeleton), widthsOf(skeleton)[0]]).toEqual([[30, 0], 1])
   engine.step(0.5)
   // The arm is 20 long and has turned by 45 degrees around its joint at 10.
-  expect([placeOf(skeleton), widthsOf(skeleton)[0]]).toEqual([[24, -14], 2])
+  expect([positionOf(skeleton), widthsOf(skeleton)[0]]).toEqual([[24, -14], 2])
   expect(picturesOf(skeleton)[0]!.alpha).toBeCloseTo(0.75)
   engine.step(3)
-  expect(placeOf(skeleton)).toEqual([10, -20])
+  expect(positionOf(skeleton)).toEqual([10, -20])
   skeleton.clearTracks()
-  expect([placeOf(skeleton), skeleton.animation]).toEqual([[30, 0], ''])
+  expect([positionOf(skeleton), skeleton.animation]).toEqual([[30, 0], ''])
 })
 
 test('onComplete is called once at the end of each loop, until it is removed', () => {
@@ -158,7 +158,7 @@ test('skeletons that start together stay in step, and a late one can join them',
   late.setAnimation('lift', true)
   late.track!.time = head.track!.time
   engine.step(0.6)
-  expect([hair, late].map(placeOf)).toEqual([placeOf(head), placeOf(head)])
+  expect([hair, late].map(positionOf)).toEqual([positionOf(head), positionOf(head)])
 })
 
 test('a skeleton whose data comes late starts the requested animation; a destroyed one stops', async () => {

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import type { Wish } from './wishes'
+import type { DecoderRequest } from './decoderMessages'
 
 afterEach(() => {
   vi.unstubAllGlobals()
@@ -10,7 +10,7 @@ test('pictures that the player waits for are loaded first, even if they were que
   const asked: string[] = []
   const coming = new Map<string, (answer: { ok: false; status: number }) => void>()
   vi.useFakeTimers({ toFake: ['setTimeout'] })
-  const worker = { onmessage: (_: { data: Wish[] }) => {}, postMessage: () => {} }
+  const worker = { onmessage: (_: { data: DecoderRequest[] }) => {}, postMessage: () => {} }
   vi.stubGlobal('self', worker)
   vi.stubGlobal('fetch', (file: string) => {
     asked.push(file)

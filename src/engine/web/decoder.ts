@@ -3,11 +3,11 @@
 // A worker that fetches pictures and decodes them into bytes, which the graphics card takes as they are. Only
 // browsers that can draw in a worker start it.
 
-import type { Answer, Bytes, Pack, Wish } from './wishes'
+import type { Bytes, DecoderAnswer, DecoderRequest, Pack } from './decoderMessages'
 
 /** Each message costs the page's own thread some time: what gets ready within this many ms goes in one. */
 const batchMs = 10
-const ready: Answer[] = []
+const ready: DecoderAnswer[] = []
 
 /** Pictures that were fetched ahead and that nobody has requested within this many ms are dropped. */
 const keptMs = 30_000
@@ -27,9 +27,9 @@ const queue: { file: string; url: string; frame: number }[] = []
  */
 const pen = new OffscreenCanvas(1500, 1500).getContext('2d', { willReadFrequently: true })!
 
-self.onmessage = ({ data }: MessageEvent<Wish[]>) => data.forEach(fulfil)
+self.onmessage = ({ data }: MessageEvent<DecoderRequest[]>) => data.forEach(fulfil)
 
-function fulfil({ folder, pack, files, file, frame = 0, isAgain }: Wish): void {
+function fulfil({ folder, pack, files, file, frame = 0, isAgain }: DecoderRequest): void {
   if (pack) readPack(folder, pack, files)
   for (const one of files ?? []) if (!started.has(one)) start(one, fetchPicture(folder + one))
   if (!file) return
@@ -68,7 +68,7 @@ async function answer(file: string, coming: Promise<Bytes>): Promise<void> {
   }
 }
 
-function give(answer: Answer): void {
+function give(answer: DecoderAnswer): void {
   if (ready.push(answer) === 1) setTimeout(send, batchMs)
 }
 

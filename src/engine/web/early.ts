@@ -1,4 +1,4 @@
-import type { Pack, Wish } from './wishes'
+import type { DecoderRequest, Pack } from './decoderMessages'
 
 export interface Early {
   /** The files that the game reads first, below `assets/`. */
@@ -38,7 +38,7 @@ export function askEarly({ data, letters, pack, decoder }: Early): void {
   } catch {}
   // Some browsers can't draw in a worker.
   if (!('OffscreenCanvas' in globalThis)) return
-  const wish: Wish = { folder: new URL('assets/', document.baseURI).href, pack, files }
+  const request: DecoderRequest = { folder: new URL('assets/', document.baseURI).href, pack, files }
   globalThis.earlyDecoder = new Worker(decoder)
-  globalThis.earlyDecoder.postMessage([wish])
+  globalThis.earlyDecoder.postMessage([request])
 }

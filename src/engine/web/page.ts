@@ -24,7 +24,7 @@ import { screen } from '../screen'
 import { ScrollView } from '../widgets/ScrollView'
 import { webFiles } from './files'
 import { loadFonts } from './fonts'
-import { drawSheetsWith } from './sheets'
+import { setSheetRenderer } from './sheets'
 import { soundOnTouch } from './speaker'
 import { PageTitle } from './title'
 
@@ -48,10 +48,10 @@ export async function startPage(): Promise<void> {
   const title = document.querySelector<HTMLElement>('.title')
   if (title) engine.title = new PageTitle(title)
   engine.title?.fill(scriptsShare)
-  assets.use(webFiles)
+  assets.setFiles(webFiles)
   soundOnTouch()
   const [renderer] = await Promise.all([createRenderer(), loadFonts()])
-  drawSheetsWith(renderer)
+  setSheetRenderer(renderer)
   engine.drawer = new PageDrawer(renderer)
   const { canvas } = renderer
   document.body.append(canvas)
@@ -100,11 +100,11 @@ function canvasOf({ width, height, resolution }: Size): HTMLCanvasElement {
 
 class PageDrawer implements Drawer {
   drawCalls = 0
-  returns = 0
+  restoreCount = 0
 
   constructor(private readonly renderer: WebGLRenderer) {
     this.countDrawCalls()
-    renderer.canvas.addEventListener('webglcontextrestored', () => this.returns++)
+    renderer.canvas.addEventListener('webglcontextrestored', () => this.restoreCount++)
   }
 
   get isLost(): boolean {

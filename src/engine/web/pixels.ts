@@ -1,7 +1,7 @@
 import { fetchGameFile } from '../../host/gameFiles'
 import { host } from '../../host/Host'
+import type { Bytes, DecoderAnswer, DecoderRequest } from './decoderMessages'
 import { noteForNextVisit } from './nextVisit'
-import type { Answer, Bytes, Wish } from './wishes'
 
 declare global {
   /** The decoder that the page has started before any other script, to begin with the first pictures. */
@@ -13,12 +13,12 @@ declare global {
 /** The pixels of a picture, as the graphics card takes them. */
 export type Pixels = Bytes | ImageBitmap
 
-type Take = (answer: Answer) => void
+type Take = (answer: DecoderAnswer) => void
 
 const waiting = new Map<string, Take>()
 /** Files that were needed in a frame, rather than fetched ahead. */
 const wanted = new Set<string>()
-const wishes: Wish[] = []
+const requests: DecoderRequest[] = []
 /** Pictures that are needed within this many ms after the title belong to the first view. */
 const firstMs = 3000
 /** Between two checks whether anybody still waits. */
@@ -30,8 +30,8 @@ export async function pixelsOf(file: string, frame: number): Promise<Pixels> {
   if (frame > 0) wanted.add(file)
   if (decoder === undefined) decoder = openDecoder()
   if (!decoder) return createImageBitmap(await (await fetchGameFile(file)).blob())
-  wish({ file, frame })
-  const answer = await new Promise<Answer>(take => waiting.set(file, take))
+  request({ file, frame })
+  const answer = await new Promise<DecoderAnswer>(take => waiting.set(file, take))
   if (!('error' in answer)) return answer
   if (frame > 0) host.reportMissingFile?.()
   throw new Error(answer.error)
@@ -39,7 +39,7 @@ export async function pixelsOf(file: string, frame: number): Promise<Pixels> {
 
 /** Moves a requested file to the front of the queue, because this frame needs it. */
 export function hurryPixels(file: string, frame: number): void {
-  if (waiting.has(file)) wish({ file, frame, isAgain: true })
+  if (waiting.has(file)) request({ file, frame, isAgain: true })
 }
 
 /** Downloads a file into the browser's cache, once nobody waits for another. */
@@ -48,10 +48,10 @@ export async function storeFile(file: string): Promise<void> {
   await (await fetchGameFile(file)).blob()
 }
 
-/** Wishes of the same tick are sent in one message. */
-function wish(details: Omit<Wish, 'folder'>): void {
-  const isFirst = wishes.push({ folder: new URL('assets/', document.baseURI).href, ...details }) === 1
-  if (isFirst) queueMicrotask(() => decoder?.postMessage(wishes.splice(0)))
+/** Requests of the same tick are sent in one message. */
+function request(details: Omit<DecoderRequest, 'folder'>): void {
+  const isFirst = requests.push({ folder: new URL('assets/', document.baseURI).href, ...details }) === 1
+  if (isFirst) queueMicrotask(() => decoder?.postMessage(requests.splice(0)))
 }
 
 /**
@@ -69,7 +69,7 @@ function openDecoder(): Worker | null {
   if (!globalThis.Worker || !('OffscreenCanvas' in globalThis)) return null
   const worker =
     globalThis.earlyDecoder ?? new Worker(new URL('./decoder.ts', import.meta.url), { type: 'module' })
-  worker.addEventListener('message', ({ data }: MessageEvent<Answer[]>) => {
+  worker.addEventListener('message', ({ data }: MessageEvent<DecoderAnswer[]>) => {
     for (const answer of data) {
       waiting.get(answer.file)?.(answer)
       waiting.delete(answer.file)

@@ -82,7 +82,7 @@ export class WebSheet extends Sheet {
       this._gcLastUsed = this.cameAt
       return
     }
-    const frame = isAhead ? 0 : engine.frames + 1
+    const frame = isAhead ? 0 : engine.frameCount + 1
     if (this.loading && frame > this.lastWantedFrame) hurryPixels(this.file, frame)
     this.lastWantedFrame = Math.max(frame, this.lastWantedFrame)
     this.loading ??= this.bring(frame).finally(() => {
@@ -141,7 +141,7 @@ extensions.add({ type: ExtensionType.TextureUploaderWebGL, name: uploader.id, re
 let renderer: WebGLRenderer
 
 /** Sets the renderer that draws the sheets. */
-export function drawSheetsWith(one: WebGLRenderer): void {
+export function setSheetRenderer(one: WebGLRenderer): void {
   renderer = one
   host.every(maxUnseenMs, releaseSheets)
 }

@@ -11,7 +11,7 @@ export function soundOnTouch(): void {
   afterTitle.then(open)
   const wake = () => {
     const context = open()
-    if (!isHeard) audio.use(webSpeaker(context))
+    if (!isHeard) audio.setSpeaker(webSpeaker(context))
     isHeard = true
     // Phones suspend the context for a call, among other things, and don't resume it.
     if (context.state !== 'running') context.resume()

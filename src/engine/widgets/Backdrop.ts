@@ -23,8 +23,8 @@ export const closingNodes = new WeakSet<Node>()
 export class Backdrop extends Component {
   private readonly view = new Sprite()
   private isStale = true
-  /** The drawer's `returns` when this picture was taken. */
-  private returns = 0
+  /** The drawer's `restoreCount` when this picture was taken. */
+  private restoreCount = 0
   /** Some of the scene's pictures were still missing when this one was taken. */
   private isBare = false
   private readonly redo = () => {
@@ -39,7 +39,7 @@ export class Backdrop extends Component {
 
   override onEnable(): void {
     this.isStale = true
-    this.returns = engine.drawer?.returns ?? 0
+    this.restoreCount = engine.drawer?.restoreCount ?? 0
     this.view.alpha = 0
   }
 
@@ -64,8 +64,8 @@ export class Backdrop extends Component {
     const { drawer } = engine
     if (!drawer || drawer.isLost) return false
     const isBack = this.isBare && this.isSceneWhole
-    if (drawer.returns === this.returns && !isBack) return false
-    this.returns = drawer.returns
+    if (drawer.restoreCount === this.restoreCount && !isBack) return false
+    this.restoreCount = drawer.restoreCount
     return true
   }
 

@@ -37,7 +37,7 @@ beforeEach(async () => {
     }
   })
   sheet.load = () => arrival
-  assets.use({
+  assets.setFiles({
     json: async () => manifest,
     data: async () => new ArrayBuffer(0),
     sheet: () => sheet,

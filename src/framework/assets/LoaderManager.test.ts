@@ -46,7 +46,7 @@ beforeEach(async () => {
     skeletons: {},
     ids: { 'id-a': 'texts/a' },
   }
-  assets.use({
+  assets.setFiles({
     json: async file => {
       if (broken.has(file)) throw new Error(`no network for ${file}`)
       return /^[ab]\.json$/.test(file) ? `content of ${file}` : manifest

@@ -22,12 +22,12 @@ export interface ShowEffectParam {
 /** Where rewards fly to. */
 export interface Landing {
   /** A point of the screen. Nothing flies while there is none. */
-  place(flight: ShowEffectParam): Point | null | undefined
+  point(flight: ShowEffectParam): Point | null | undefined
   /** Along a line, over an arch, up into the top bar, down until it vanishes, or as a burst of coins. */
   way?: 'line' | 'arch' | 'up' | 'drop' | 'coins'
   /** Called for each thing that has landed. */
   arrive?(): void
-  /** The place is looked up once and kept until the screen changes its size, even if the window moves. */
+  /** The point is looked up once and kept until the screen changes its size, even if the window moves. */
   isFixed?: boolean
 }
 

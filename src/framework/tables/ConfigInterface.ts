@@ -23,7 +23,7 @@ export class ConfigInterface {
 
   /** Converts a point from one node's space into another's. */
   static convertNodeToWorld(from: Node, to: Node, { x, y }: Point = { x: 0, y: 0 }): Point {
-    const place = from.toWorld(x, y)
-    return to.toLocal(place.x, place.y)
+    const world = from.toWorld(x, y)
+    return to.toLocal(world.x, world.y)
   }
 }

@@ -56,7 +56,7 @@ const layout =
   async () => ({ default: element })
 
 async function load(bundle: string): Promise<void> {
-  assets.use({
+  assets.setFiles({
     json: async file => ({ name: file, sheets: [], frames: {}, json: {}, clips: {}, skeletons: {}, ids: {} }),
     data: async () => new ArrayBuffer(0),
     sheet: () => new Sheet(),
@@ -225,7 +225,7 @@ function drawScenes(taken: () => void) {
     if (view === engine.root.view) taken()
     return new Texture()
   }
-  const drawer = { snapshot, draw: () => {}, drawCalls: 0, isLost: false, returns: 0 }
+  const drawer = { snapshot, draw: () => {}, drawCalls: 0, isLost: false, restoreCount: 0 }
   engine.drawer = drawer
   return drawer
 }
@@ -264,7 +264,7 @@ test('the blurred scene is drawn again after the graphics card was lost or pictu
   expect(pictures).toBe(2)
   pictures = 1
   drawnEmpty.add(sheet)
-  drawer.returns++
+  drawer.restoreCount++
   await pass(0.5)
   expect(pictures).toBe(2)
   drawnEmpty.delete(sheet)

@@ -29,7 +29,7 @@ class Talks {
 }
 
 /** Whether a conversation is on the screen, or comes after the one that is. */
-export const isTalkDue = (id: RowId) => Talks.Instance.has(id)
+export const isTalkQueued = (id: RowId) => Talks.Instance.has(id)
 
 /** A conversation as a step of a script. It waits until the player has closed whatever else is open. */
 export function talk(id: RowId): Step {

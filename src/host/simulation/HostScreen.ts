@@ -1,4 +1,4 @@
-import type { HostCanvas, HostPlace, ModalOptions, SystemInfo } from '../MiniGameRuntime'
+import type { HostCanvas, HostRect, ModalOptions, SystemInfo } from '../MiniGameRuntime'
 
 /** Where the player goes from the game, such as a chat with friends, customer service or a payment. */
 export interface Excursion {
@@ -15,7 +15,7 @@ export interface Excursion {
 export interface Overlay {
   show(): void
   hide(): void
-  move(place: HostPlace): void
+  move(rect: HostRect): void
   remove(): void
 }
 
@@ -32,7 +32,7 @@ export interface HostScreen {
   /** Answers once the player is back, with true when they did what they went for. */
   goElsewhere(excursion: Excursion, answer: (isDone: boolean) => void): void
   /** Creates an overlay, which is hidden at first. Without a text it is invisible, but can be tapped. */
-  createOverlay(text: string, place: HostPlace, tapped: () => void): Overlay
+  createOverlay(text: string, rect: HostRect, tapped: () => void): Overlay
   createCanvas(): HostCanvas
   /** What the game draws on. */
   readonly gameCanvas?: Pick<HostCanvas, 'toTempFilePath'>

@@ -1,4 +1,4 @@
-import type { CanvasFileOptions, HostCanvas, HostPlace, ModalOptions } from '../MiniGameRuntime'
+import type { CanvasFileOptions, HostCanvas, HostRect, ModalOptions } from '../MiniGameRuntime'
 import { playVideo } from '../playVideo'
 import type { Excursion, HostScreen, Overlay } from './HostScreen'
 
@@ -76,14 +76,14 @@ export class PageScreen implements HostScreen {
     dialog.showModal()
   }
 
-  createOverlay(text: string, place: HostPlace, tapped: () => void): Overlay {
+  createOverlay(text: string, rect: HostRect, tapped: () => void): Overlay {
     const box = element('button', { className: 'host-overlay', hidden: true, onclick: tapped }, text)
     box.classList.toggle('is-ad', text !== '')
-    const move = ({ left, top, width, height }: HostPlace) => {
+    const move = ({ left, top, width, height }: HostRect) => {
       const sides = { left, top, width, height: height ?? 0 }
       for (const [side, pixels] of Object.entries(sides)) box.style.setProperty(side, `${pixels}px`)
     }
-    move(place)
+    move(rect)
     document.body.append(box)
     return {
       show: () => {

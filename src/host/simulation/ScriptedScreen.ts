@@ -1,5 +1,5 @@
 import { host } from '../Host'
-import type { HostCanvas, HostPlace, ModalOptions } from '../MiniGameRuntime'
+import type { HostCanvas, HostRect, ModalOptions } from '../MiniGameRuntime'
 import type { Excursion, HostScreen, Overlay } from './HostScreen'
 
 /** Draws nothing, but keeps the pictures that it was asked to draw, and where. */
@@ -35,7 +35,7 @@ export class ScriptedScreen implements HostScreen {
   /** Questions that wait for an answer. */
   readonly questions: { question: ModalOptions; answer: (isConfirmed: boolean) => void }[] = []
   readonly excursions: Excursion[] = []
-  readonly overlays: { text: string; place: HostPlace; isShown: boolean; tap: () => void }[] = []
+  readonly overlays: { text: string; rect: HostRect; isShown: boolean; tap: () => void }[] = []
   /** Whether videos are watched to their end, and how long they are watched. */
   watchesVideos = true
   videoMs = 3000
@@ -65,8 +65,8 @@ export class ScriptedScreen implements HostScreen {
     host.after(this.awayMs, () => answer(this.sendsCards))
   }
 
-  createOverlay(text: string, place: HostPlace, tap: () => void): Overlay {
-    const overlay = { text, place: { ...place }, isShown: false, tap }
+  createOverlay(text: string, rect: HostRect, tap: () => void): Overlay {
+    const overlay = { text, rect: { ...rect }, isShown: false, tap }
     this.overlays.push(overlay)
     return {
       show: () => {
@@ -76,7 +76,7 @@ export class ScriptedScreen implements HostScreen {
         overlay.isShown = false
       },
       move: next => {
-        overlay.place = { ...next }
+        overlay.rect = { ...next }
       },
       remove: () => void this.overlays.splice(this.overlays.indexOf(overlay), 1),
     }

@@ -30,9 +30,9 @@ export class Cut extends Component {
 const flip = ({ x, y }: Point): Point => ({ x, y: -y })
 
 /** A new node with something cut out of paper. */
-export function cutOf(name: string, parent: Node, place: Point): Cut {
+export function cutOf(name: string, parent: Node, position: Point): Cut {
   const node = new Node(name)
-  node.setPosition(place.x, place.y)
+  node.setPosition(position.x, position.y)
   parent.addChild(node)
   return node.addComponent(Cut)
 }

@@ -7,7 +7,7 @@ import { GameEvent } from '../../framework/registers/GameEvent'
 import { DropTpye } from '../../framework/tables/LevelUtils'
 import { MergeManager } from '../../merge/MergeManager'
 import { setImg1 } from '../../rewards/pictures'
-import { claimFound, Found } from './claimFound'
+import { BookState, claimFound } from './claimFound'
 
 export const columns = 4
 
@@ -51,10 +51,10 @@ export class AtlasDCItem extends DCItemBase {
 
   private showState(): void {
     const state = MergeManager.Instance.getCartographyState(this.itemId)
-    const isNew = state === Found.New
+    const isNew = state === BookState.New
     this.wenHaoImg.active = !state
     this.nextImg.frame = `prefabs:book/next${state ? '' : '_unknown'}`
-    this.tile.node.active = state === Found.Claimed
+    this.tile.node.active = state === BookState.Claimed
     for (const part of [this.btnGet, this.bgHui, this.btnGreen, this.labelGet, this.iconZuanShi]) {
       part.active = isNew
     }

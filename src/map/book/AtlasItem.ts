@@ -8,7 +8,7 @@ import { DropTpye } from '../../framework/tables/LevelUtils'
 import { MergeManager } from '../../merge/MergeManager'
 import { setImg1 } from '../../rewards/pictures'
 import { makeRoom } from './AtlasDCItem'
-import { claimFound, Found } from './claimFound'
+import { BookState, claimFound } from './claimFound'
 
 /** An item of a chain that shows all of them at once. */
 export class AtlasItem extends Component {
@@ -29,7 +29,7 @@ export class AtlasItem extends Component {
     const state = MergeManager.Instance.getCartographyState(this.itemId)
     const icon = this.iconImg.node
     this.wenHaoImg.active = !state
-    this.btnGet.active = state === Found.New
+    this.btnGet.active = state === BookState.New
     icon.active = !!state
     makeRoom(icon, this.btnGet.active)
   }

@@ -20,7 +20,7 @@ import { AtlasDCItem } from './AtlasDCItem'
 import { AtlasGroupItem } from './AtlasGroupItem'
 import { AtlasItem } from './AtlasItem'
 import { BookTitle } from './BookTitle'
-import { Found } from './claimFound'
+import { BookState } from './claimFound'
 import { readBook } from './pages'
 import type { UIAtlasView } from './UIAtlasView'
 
@@ -37,7 +37,7 @@ beforeEach(async () => {
   ids = readBook().pages[0]![0]!.listId
 })
 
-async function open(found: Record<number, Found>): Promise<UIAtlasView> {
+async function open(found: Record<number, BookState>): Promise<UIAtlasView> {
   MergeManager.Instance.getData().mergeCartography = found
   UIManager.Instance.ShowWindow(WindowID.UIAtlasView)
   await game.run(1)
@@ -53,7 +53,7 @@ function cells(list: DCList, group: number): AtlasDCItem[] {
 
 test('each found item pays one diamond, once, over any restart', async () => {
   const [first, second] = ids as [number, number]
-  const view = await open({ [first]: Found.Claimed, [second]: Found.New })
+  const view = await open({ [first]: BookState.Claimed, [second]: BookState.New })
   const row = cells(view.lists[0]!, 0)
   const state = ({ wenHaoImg, iconImg, btnGet }: AtlasDCItem) =>
     [wenHaoImg, iconImg.node, btnGet].map(part => part.active)
@@ -69,23 +69,23 @@ test('each found item pays one diamond, once, over any restart', async () => {
   row[1]!.onBtnClickGet()
   expect(UserManager.Instance.getDiamond()).toBe(diamonds + 1)
   expect(counted.mock.calls).toEqual([[TaskEnum.AtlasGetDiamon, 1]])
-  expect([state(row[1]!), marks()[second]]).toEqual([[false, true, false], Found.Claimed])
+  expect([state(row[1]!), marks()[second]]).toEqual([[false, true, false], BookState.Claimed])
   expect(RedManager.Instance.updateRedTag('AtlasRed')).toBe(false)
 
   game = await wholeGame(game.host)
   await game.until(() => game.isOpen(WindowID.UIMainView))
-  expect([UserManager.Instance.getDiamond(), marks()[second]]).toEqual([diamonds + 1, Found.Claimed])
+  expect([UserManager.Instance.getDiamond(), marks()[second]]).toEqual([diamonds + 1, BookState.Claimed])
 })
 
 test('a game server that gives no diamond leaves the item to be claimed', async () => {
-  const view = await open({ [ids[0]!]: Found.New })
+  const view = await open({ [ids[0]!]: BookState.New })
   Object.assign(SettingUtils, { serverCurrency: 1 })
   AppUtils.isEnableRemoteSave = true
   const ask = vi.spyOn(DataRequestUtils.Instance, 'addDiamond')
   ask.mockImplementation((_count, _reason, _before, _later, done) => done(undefined as never))
   const [cell] = cells(view.lists[0]!, 0)
   cell!.onBtnClickGet()
-  expect([marks()[ids[0]!], cell!.btnGet.active]).toEqual([Found.New, true])
+  expect([marks()[ids[0]!], cell!.btnGet.active]).toEqual([BookState.New, true])
   AppUtils.isEnableRemoteSave = false
   Object.assign(SettingUtils, { serverCurrency: 0 })
 })
@@ -108,7 +108,7 @@ test('the book holds all chains on two pages, and opens where the first reward w
   view.OnBtnClose()
   await game.run(1)
 
-  view = await open({ 2101: Found.New })
+  view = await open({ 2101: BookState.New })
   const [list] = view.lists
   const { offset } = list!.getComponent(ScrollView)!
   const name = config.getDataByID('propGroup', 21)!.groupName
@@ -118,7 +118,7 @@ test('the book holds all chains on two pages, and opens where the first reward w
 
 test('a picture that comes late stays away from a place that shows another item by then', async () => {
   const [first, second] = ids as [number, number]
-  const view = await open({ [first]: Found.Claimed, [second]: Found.Claimed })
+  const view = await open({ [first]: BookState.Claimed, [second]: BookState.Claimed })
   const waiting: Record<string, (picture: never) => void> = {}
   vi.spyOn(ConfigUtils, 'setImg').mockImplementation((id, show) => {
     waiting[id] = show as never
@@ -136,7 +136,7 @@ test('a picture that comes late stays away from a place that shows another item 
 
 test('a chain row can be reused for another chain, and its items pay diamonds too', async () => {
   const [first, second, third] = ids as [number, number, number]
-  await open({ [first]: Found.Claimed, [second]: Found.New })
+  await open({ [first]: BookState.Claimed, [second]: BookState.New })
   let row!: AtlasGroupItem
   LoaderManager.Instance.loadAsset('prefabs', 'prefabs/ui/AtlasGroupItem', Prefab, prefab => {
     const node = prefab!.create()
@@ -162,7 +162,7 @@ test('a chain row can be reused for another chain, and its items pay diamonds to
   ])
   const diamonds = UserManager.Instance.getDiamond()
   game.tap(items()[1]!.btnGet)
-  expect([UserManager.Instance.getDiamond() - diamonds, marks()[second]]).toEqual([1, Found.Claimed])
+  expect([UserManager.Instance.getDiamond() - diamonds, marks()[second]]).toEqual([1, BookState.Claimed])
   expect(states()[1]).toEqual([false, true, false])
   row.SetData({ typeName: '花', listId: [third] })
   expect(states()).toEqual([[true, false, false]])

@@ -15,7 +15,7 @@ declare module '../../framework/registers/deeds' {
 }
 
 /** What the book knows of an item. */
-export enum Found {
+export enum BookState {
   /** Its reward waits. */
   New = 1,
   Claimed = 2,
@@ -27,14 +27,14 @@ export enum Found {
  */
 export function claimFound(id: RowId, paid: () => void): void {
   const merge = MergeManager.Instance
-  const isNew = () => merge.getCartographyState(id) === Found.New
+  const isNew = () => merge.getCartographyState(id) === BookState.New
   if (!isNew()) return
   const storage = SectionStorage.Instance
   storage.inOneSave(() =>
     UserManager.Instance.addDiamond(1, false, 'atlas', false, isPaid => {
       if (!isPaid || !isNew()) return
       storage.inOneSave(() => {
-        merge.setCartography(id, Found.Claimed)
+        merge.setCartography(id, BookState.Claimed)
         tell('claimFound')
       })
       RedManager.Instance.RefreshCurRedShow('AtlasRed')

@@ -7,7 +7,7 @@ import { FurnitureSkinManager } from '../../looks/FurnitureSkinManager'
 import { MapManager } from '../../world/MapManager'
 import type { UIMapView } from '../view/UIMapView'
 import { MapFurnitureStar } from './MapFurnitureStar'
-import { comeNear } from './showNewFurniture'
+import { zoomInOn } from './showNewFurniture'
 
 /** Above all that stands on the map. */
 const order = 99_999
@@ -26,11 +26,11 @@ export class FurnitureStars {
   ) {
     map.mapNode!.addChild(this.layer, order)
     for (const group of groups) {
-      const place = this.placeOf(group)
-      if (!place) continue
+      const point = this.pointOver(group)
+      if (!point) continue
       const star = prefab.create()
       star.name = `furnitureStar${group}`
-      star.setPosition(place.x, place.y)
+      star.setPosition(point.x, point.y)
       this.layer.addChild(star)
       star.getComponent(MapFurnitureStar)!.init(group, onTap)
       this.stars.set(group, star)
@@ -45,13 +45,13 @@ export class FurnitureStars {
   }
 
   /** Over the middle of what players build first there; nowhere on a map that doesn't have it. */
-  private placeOf(group: RowId): Point | undefined {
-    const places = nodesOf(group).map(node => {
+  private pointOver(group: RowId): Point | undefined {
+    const points = nodesOf(group).map(node => {
       const world = node.toWorld()
       return this.layer.toLocal(world.x, world.y)
     })
-    if (!places.length) return undefined
-    const middle = (axis: 'x' | 'y') => places.reduce((sum, one) => sum + one[axis], 0) / places.length
+    if (!points.length) return undefined
+    const middle = (axis: 'x' | 'y') => points.reduce((sum, one) => sum + one[axis], 0) / points.length
     const [x = 0, y = 0] = ConfigManager.Instance.getDataByID('skinGroup', group)?.offset ?? []
     return { x: middle('x') + x, y: middle('y') + y }
   }
@@ -72,7 +72,7 @@ export class FurnitureStars {
 
   moveTo(group: RowId): void {
     const prop = FurnitureSkinManager.Instance.getOneMapIdFormGroup(group)
-    if (prop) comeNear(this.map, prop, () => {})
+    if (prop) zoomInOn(this.map, prop, () => {})
   }
 
   /** Dims all others. */

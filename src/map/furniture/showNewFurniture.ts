@@ -9,7 +9,7 @@ const nearScale = 0.9
 const wayLimit = 4
 
 /** Brings something on the map to the middle of the screen, and up close. */
-export function comeNear(map: UIMapView, propId: number, done: () => void): void {
+export function zoomInOn(map: UIMapView, propId: number, done: () => void): void {
   map.moveToMapId(propId, () => {
     if (map.camera.scale < nearScale) map.camera.mapScaleTo(nearScale, done)
     else done()
@@ -26,7 +26,7 @@ export function showNewFurniture(map: UIMapView): void {
   const { showMapIds, hideMapIds } = change
   play(
     [
-      { run: (done: () => void) => comeNear(map, showMapIds[0]!, done), limit: wayLimit },
+      { run: (done: () => void) => zoomInOn(map, showMapIds[0]!, done), limit: wayLimit },
       playExits(hideMapIds),
       playEntrances(showMapIds),
       () => MapManager.Instance.refreshMapByProp([...hideMapIds, ...showMapIds]),

@@ -32,13 +32,13 @@ export class Footing {
     return node.isLive && node.opacity > 0
   }
 
-  /** The place on the map. Setting it also moves people who stand in a row into the one that fits. */
-  get place(): Point {
+  /** The position on the map. Setting it also moves people who stand in a row into the one that fits. */
+  get position(): Point {
     const { x, y } = this.offset
     const { node } = this.owner
     return { x: node.x + x, y: node.y + y }
   }
-  set place({ x, y }: Point) {
+  set position({ x, y }: Point) {
     const { node, isAutoMoveNpc } = this.owner
     const row = this.rowAt(y)
     if (row && isAutoMoveNpc) node.zIndex = row.zIndex
@@ -58,7 +58,7 @@ export class Footing {
         this.goUnder(thing)
       }
     }
-    this.place = at
+    this.position = at
   }
 
   updateDepth(): void {

@@ -50,7 +50,7 @@ export class Journey {
     const { who, way } = this
     const [first, to] = way.points
     // When people walk up and down, others may keep them from reaching the first point exactly.
-    const from = isNear(who.footing.place, first!) ? who.footing.place : first!
+    const from = isNear(who.footing.position, first!) ? who.footing.position : first!
     who.footing.stand(from, way.inserts[0])
     if (!to) return
     who.figure.face(directionTo(from, to))
@@ -65,7 +65,7 @@ export class Journey {
 
   private readonly goOn = () => {
     const { who, way, index } = this
-    const [from, to] = [who.footing.place, way.points[index]!]
+    const [from, to] = [who.footing.position, way.points[index]!]
     who.figure.face(directionTo(from, to))
     who.footing.stand(from, way.inserts[index], who.figure.direction)
     who.figure.stride(from, to, who.speed)

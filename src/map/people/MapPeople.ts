@@ -97,8 +97,8 @@ export class MapPeople {
 
   /** Lets everybody who is near clap for a new building. */
   clap(done: () => void): void {
-    const place = this.map.camera.getCameraPos()
-    for (const wanderer of NpcAutoMoveManager.Instance.getAllWalkingNpc()) wanderer.cheer(place)
+    const point = this.map.camera.getCameraPos()
+    for (const wanderer of NpcAutoMoveManager.Instance.getAllWalkingNpc()) wanderer.cheer(point)
     if (this.npcNvZhu) this.npcNvZhu.finishTaskAction([1, done])
     else done()
   }
@@ -108,11 +108,11 @@ export class MapPeople {
     const heroine = this.npcNvZhu
     const { camera, viewPoint } = this.map
     if (!heroine?.node.isValid || !camera.map) return
-    const view = camera.placeOfNode(viewPoint)
+    const view = camera.nodeToContent(viewPoint)
     const arena = MapManager.Instance.getMapPath()?.getArenaInViewPoint(view, camera.content, camera.scale)
     MoveManage.Instance.getCurArenaIdByPos(arena ?? 0)
 
-    const { x, y } = camera.placeOfNode(heroine.node)
+    const { x, y } = camera.nodeToContent(heroine.node)
     const { width, height: tall } = camera.scroll.node
     const seenAt = y <= view.y ? y + height * camera.scale : y
     // Once something is built, she counts as outside even a little within the edge.
@@ -127,56 +127,58 @@ export class MapPeople {
   }
   private readonly look = () => this.roleInWin()
 
-  private get stars(): { id: RowId; place: Point; inView: Point }[] {
+  private get stars(): { id: RowId; position: Point; inContent: Point }[] {
     const { starCache, camera } = this.map
     return TaskManager.Instance.getCurTaskList().flatMap(id => {
       const node = starCache[id]
       return node?.isValid && node.active
-        ? [{ id, place: { x: node.x, y: node.y }, inView: camera.placeOfNode(node) }]
+        ? [{ id, position: { x: node.x, y: node.y }, inContent: camera.nodeToContent(node) }]
         : []
     })
   }
 
   /** All stars with the nearest first, and the task of that one; 0 when none is near. */
-  getNearestTaskStar(point: Point): [places: Point[], taskId: RowId] {
-    const places: Point[] = []
+  getNearestTaskStar(point: Point): [positions: Point[], taskId: RowId] {
+    const positions: Point[] = []
     let [nearest, distance]: [RowId, number] = [0, nearStar]
-    for (const { id, place, inView } of this.stars) {
-      const far = Math.hypot(inView.x - point.x, inView.y - point.y)
+    for (const { id, position, inContent } of this.stars) {
+      const far = Math.hypot(inContent.x - point.x, inContent.y - point.y)
       if (far < distance) {
         ;[nearest, distance] = [id, far]
-        places.unshift(place)
-      } else places.push(place)
+        positions.unshift(position)
+      } else positions.push(position)
     }
-    return [places, nearest]
+    return [positions, nearest]
   }
 
   /** Sends her to the star next to a point, or else for a stroll around it. */
   getCurStarArenaId(point: Point): void {
-    const [places, taskId] = this.getNearestTaskStar(point)
-    if (!taskId || !this.dealStarOverNpcPath(taskId, places)) this.strollNear(point)
+    const [positions, taskId] = this.getNearestTaskStar(point)
+    if (!taskId || !this.dealStarOverNpcPath(taskId, positions)) this.strollNear(point)
   }
 
   /** Lets her stroll to where the player looks when there is nothing to build. */
   private strollNear({ x, y }: Point): void {
     const { scale } = this.map.camera
-    const place = { x: x / scale, y: y / scale - height / 2 }
-    const way = MapManager.Instance.getMapPath()?.getWayNear(place, this.npcNvZhu!.getCurrentNpcPos())
+    const point = { x: x / scale, y: y / scale - height / 2 }
+    const way = MapManager.Instance.getMapPath()?.getWayNear(point, this.npcNvZhu!.getCurrentNpcPos())
     EventMonitor.Instance.Dispach(GameEvent.NpcMoveChange, ...(way ?? ([stroll, true] as const)))
   }
 
   /** Which side the stars around her are on: 1 left, 2 right, 3 both. She steps out from under one over her head. */
   getStarInNpcDirection(heroine: MoveBase): number {
     const { x, y } = heroine.getCurrentNpcPos()
-    const near = this.stars.filter(({ place }) => Math.abs(place.x - x) < 400 && Math.abs(place.y - y) < 600)
-    const above = near.find(({ place }) => {
-      return Math.abs(place.x - x) < 60 && place.y - y > -30 && place.y - y < 160
+    const near = this.stars.filter(
+      ({ position }) => Math.abs(position.x - x) < 400 && Math.abs(position.y - y) < 600,
+    )
+    const above = near.find(({ position }) => {
+      return Math.abs(position.x - x) < 60 && position.y - y > -30 && position.y - y < 160
     })
     if (above) {
-      this.dealStarOverNpcPath(above.id, [above.place, ...near.map(({ place }) => place)])
+      this.dealStarOverNpcPath(above.id, [above.position, ...near.map(({ position }) => position)])
       return 0
     }
-    return near.reduce((sides, { place }) => sides | (x > place.x ? 1 : 2), 0)
+    return near.reduce((sides, { position }) => sides | (x > position.x ? 1 : 2), 0)
   }
 
   /** Sends her to a point beside a task's star, but never below one. False when there is none. */
@@ -196,12 +198,12 @@ export class MapPeople {
 /** Those who wander greet the heroine as long as she is near. */
 function greetNeighbours(heroine: MoveBase): void {
   const here = heroine.node.toWorld()
-  const place = heroine.getCurrentNpcPos()
+  const position = heroine.getCurrentNpcPos()
   for (const wanderer of NpcAutoMoveManager.Instance.getAllWalkingNpc()) {
     const there = wanderer.npcSpine!.toWorld()
     const isNear = Math.hypot(there.x - here.x, there.y - here.y) <= greetingDistance
     if (isNear === wanderer.isCloseZhuJue) continue
     if (!isNear) wanderer.endCloseZhuJue()
-    else if (Math.abs(wanderer.npcSpine!.x - place.x) >= besideHer) wanderer.startCloseZhuJue(heroine)
+    else if (Math.abs(wanderer.npcSpine!.x - position.x) >= besideHer) wanderer.startCloseZhuJue(heroine)
   }
 }

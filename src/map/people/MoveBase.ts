@@ -159,9 +159,9 @@ export class MoveBase extends Component {
   }
 
   /** Has come to a point of the map by other means than walking, and stays there. */
-  landAt(place: Point): void {
+  landAt(point: Point): void {
     this.resetState()
-    this.footing.stand(place, undefined)
+    this.footing.stand(point, undefined)
     this.arrive()
   }
 
@@ -176,8 +176,8 @@ export class MoveBase extends Component {
   }
 
   /** Stops on the way for a moment, and claps for what was built there. */
-  cheer(place: Point, seconds: number): void {
-    this.walk.stop(seconds, place, '_guzhang')
+  cheer(point: Point, seconds: number): void {
+    this.walk.stop(seconds, point, '_guzhang')
     this.figure.jump()
   }
 
@@ -340,9 +340,9 @@ export class MoveBase extends Component {
 
   /** Comes along a way of the conversation, or is there already. */
   private takePlace(way: Way, action: number, speaks: boolean): void {
-    const [place] = way.points
+    const [point] = way.points
     if (way.points.length < 2) {
-      if (place) this.footing.stand(place, way.inserts[0])
+      if (point) this.footing.stand(point, way.inserts[0])
       this.settle(activeMap[action])
       return
     }

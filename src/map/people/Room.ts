@@ -13,9 +13,9 @@ export class Room {
     private readonly size = 1,
   ) {}
 
-  /** Whether a place lies in it, or within this share of the way from its middle to its edge. */
-  has(place: Point, share = 1): boolean {
-    const { x, y } = this.seen(place)
+  /** Whether a point lies in it, or within this share of the way from its middle to its edge. */
+  has(point: Point, share = 1): boolean {
+    const { x, y } = this.seen(point)
     return Math.hypot(x, y) < share
   }
 

@@ -78,8 +78,8 @@ export class SpeechBubble extends Component {
   private follow(): void {
     const { node, speaker, height } = this
     const { x, y } = speaker!.toWorld(0, height)
-    const place = node.parent!.toLocal(x, y)
-    node.setPosition(place.x, place.y)
+    const point = node.parent!.toLocal(x, y)
+    node.setPosition(point.x, point.y)
     // Words wait for their letters, and for the bubble around them.
     node.opacity = speaker!.isLive && !isLoading(node) ? speaker!.opacity : 0
   }
@@ -142,9 +142,9 @@ export class SpeechBubble extends Component {
 const isFar = (one: Point, other: Point, { width, height }: typeof room) =>
   Math.abs(one.x - other.x) > width || Math.abs(one.y - other.y) > height
 
-/** Whether words over this place of the screen would cover those of somebody who speaks. */
-export const isSpokenOver = (place: Point): boolean =>
-  [...speaking].some(({ node, middle }) => node.isLive && !isFar(middle, place, room))
+/** Whether words over this point of the screen would cover those of somebody who speaks. */
+export const isSpokenOver = (point: Point): boolean =>
+  [...speaking].some(({ node, middle }) => node.isLive && !isFar(middle, point, room))
 
 /** The face of somebody who stands there, over the feet. */
 const faceHeight = 95

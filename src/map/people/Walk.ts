@@ -51,8 +51,8 @@ export class Walk {
 
   /** Whether nobody else stands here. People who are only passing don't count. */
   get hasRoom(): boolean {
-    const { place } = this.footing
-    return this.others.every(one => one.isMoving || distance(one.footing.place, place) >= elbowRoom)
+    const { position } = this.footing
+    return this.others.every(one => one.isMoving || distance(one.footing.position, position) >= elbowRoom)
   }
 
   /** Walks to a point. The speed is in units of the map a second. */
@@ -64,7 +64,7 @@ export class Walk {
   stop(seconds: number, { x }: Point, gesture: string): void {
     const { step } = this
     this.stopSeconds = seconds
-    this.figure.face(directionTo({ x: this.footing.place.x, y: 1 }, { x, y: 0 }))
+    this.figure.face(directionTo({ x: this.footing.position.x, y: 1 }, { x, y: 0 }))
     this.figure.playOnce(gesture, () => {
       if (this.step === step) this.figure.loop('_idle')
     })
@@ -101,20 +101,20 @@ export class Walk {
   }
 
   private setOut({ to, speed }: Step): void {
-    const { place } = this.footing
-    this.figure.face(directionTo(place, to))
-    this.figure.stride(place, to, speed)
+    const { position } = this.footing
+    this.figure.face(directionTo(position, to))
+    this.figure.stride(position, to, speed)
   }
 
   private goOn({ to, done }: Step, length: number): void {
-    const from = this.footing.place
+    const from = this.footing.position
     const room = this.inTheWay(from, to)
     const next = room?.wayPast(from, to) ?? to
     const [x, y] = [next.x - from.x, next.y - from.y]
     const share = length / (Math.hypot(x, y) || length)
-    const place = share < 1 ? { x: from.x + x * share, y: from.y + y * share } : next
-    this.footing.place = place
-    if (place !== to && !room?.endsWay(place, to)) return
+    const position = share < 1 ? { x: from.x + x * share, y: from.y + y * share } : next
+    this.footing.position = position
+    if (position !== to && !room?.endsWay(position, to)) return
     this.step = null
     done()
   }
@@ -128,12 +128,12 @@ export class Walk {
 
   /** Two who are both walking each give way by half. */
   private get room(): Room {
-    return new Room(this.footing.place, this.isHeroine || !this.isMoving ? 1 : 0.5)
+    return new Room(this.footing.position, this.isHeroine || !this.isMoving ? 1 : 0.5)
   }
 
   /** The heroine has come to where this one stands. */
   private get isInHer(): boolean {
-    return !this.isHeroine && this.others.some(one => one.isHeroine && one.room.has(this.footing.place))
+    return !this.isHeroine && this.others.some(one => one.isHeroine && one.room.has(this.footing.position))
   }
 
   /** The room to walk around: the heroine's, or else the nearest. People who overlap go straight on. */
@@ -142,7 +142,7 @@ export class Walk {
     const inWay = this.others.flatMap(one => {
       const { isHeroine, room, footing } = one
       if (!room.wayPast(from, to) || (!isHeroine && room.has(from, deepIn))) return []
-      return { room, far: isHeroine ? 0 : distance(footing.place, from) }
+      return { room, far: isHeroine ? 0 : distance(footing.position, from) }
     })
     return inWay.sort((a, b) => a.far - b.far)[0]?.room ?? null
   }

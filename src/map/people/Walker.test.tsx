@@ -14,7 +14,7 @@ test('the town waits only for the pictures of people in sight', async () => {
   setHost(new HeadlessHost())
   const files = diskFiles()
   const isNeverThere = { isReady: false, load: () => new Promise(() => {}) }
-  assets.use({ ...files, sheet: (...entry) => Object.assign(files.sheet(...entry), isNeverThere) })
+  assets.setFiles({ ...files, sheet: (...entry) => Object.assign(files.sheet(...entry), isNeverThere) })
   await assets.loadBundle('atlas')
   await (await assets.loadBundle('resources')).load('people/mechanic', SkeletonData)
 

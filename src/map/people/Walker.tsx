@@ -10,15 +10,15 @@ const Marker = ({ y }: { y: number }) => (
 
 /** A person of the town as a layout: the feet stand where the node stands. */
 export function Walker({ id }: { id: NpcId }) {
-  const { prefab, drawing, isOne } = looksOf[id]!
+  const { prefab, drawing, hasOneFigure } = looksOf[id]!
   // Not drawn until it is found to be in view, so that the town doesn't wait for people in other streets.
   const figure = (name: string) => <skeleton name={name} isSeen={false} data={`people/${drawing}`} />
   return (
     <node component={MoveBase} with={{ npcId: id }}>
-      <node nodeRef="spineNode1" name={isOne ? prefab : `${prefab}1`}>
+      <node nodeRef="spineNode1" name={hasOneFigure ? prefab : `${prefab}1`}>
         {figure('figure')}
       </node>
-      {!isOne && (
+      {!hasOneFigure && (
         <node nodeRef="spineNode2" name={`${prefab}2`} active={false}>
           {figure('figure')}
         </node>

@@ -111,8 +111,8 @@ export class Wanderer {
     return this.isSeen(this.npcSpine!)
   }
 
-  private isSeen(place: Point): boolean {
-    const { x, y } = this.npcSpine!.parent!.toWorld(place.x, place.y)
+  private isSeen(point: Point): boolean {
+    const { x, y } = this.npcSpine!.parent!.toWorld(point.x, point.y)
     return x >= -hidden && x <= screen.width + hidden && y >= -hidden && y <= screen.height + hidden
   }
 
@@ -202,8 +202,8 @@ export class Wanderer {
   }
 
   /** Claps for something that was just built, if the player can see this person. */
-  cheer(place: Point): void {
-    if (this.isOnMove && this.npcSpine && this.isInSight()) this.walker?.cheer(place, cheerSeconds)
+  cheer(point: Point): void {
+    if (this.isOnMove && this.npcSpine && this.isInSight()) this.walker?.cheer(point, cheerSeconds)
   }
 
   endCloseZhuJue(): void {

@@ -28,26 +28,26 @@ interface Looks {
   drawing: string
   size?: number
   /** One figure shows both sides of this person. */
-  isOne?: true
+  hasOneFigure?: true
 }
 
 /** How people look. Their moves are named after their prefab, followed by 1 for the front view and 2 for the back. */
 export const looksOf: Partial<Record<NpcId, Looks>> = {
   [NpcId.MaMa]: { prefab: 'model_nvzhumama', drawing: 'grandma' },
-  [NpcId.DaJieJie]: { prefab: 'model_dajiejie', drawing: 'teacher', isOne: true },
+  [NpcId.DaJieJie]: { prefab: 'model_dajiejie', drawing: 'teacher', hasOneFigure: true },
   [NpcId.NanDianYuan]: { prefab: 'model_nandianyuan', drawing: 'cook' },
   [NpcId.NanZhu]: { prefab: 'model_nanzhu', drawing: 'sailor' },
   [NpcId.NaiChaMei]: { prefab: 'model_naichamei', drawing: 'girl', size: 2 },
-  [NpcId.Mechanic]: { prefab: 'model_mechanic', drawing: 'mechanic', isOne: true },
-  [NpcId.Gardener]: { prefab: 'model_gardener', drawing: 'gardener', isOne: true },
-  [NpcId.Baker]: { prefab: 'model_baker', drawing: 'baker', isOne: true },
-  [NpcId.Boy]: { prefab: 'model_boy', drawing: 'boy', isOne: true },
-  [NpcId.Painter]: { prefab: 'model_painter', drawing: 'painter', isOne: true },
-  [NpcId.Grandpa]: { prefab: 'model_grandpa', drawing: 'grandpa', isOne: true },
-  [NpcId.Builder]: { prefab: 'model_builder', drawing: 'builder', isOne: true },
-  [NpcId.Farmer]: { prefab: 'model_farmer', drawing: 'farmer', isOne: true },
-  [NpcId.Doctor]: { prefab: 'model_doctor', drawing: 'doctor', isOne: true },
-  [NpcId.Singer]: { prefab: 'model_singer', drawing: 'singer', isOne: true },
-  [NpcId.Pilot]: { prefab: 'model_pilot', drawing: 'pilot', isOne: true },
+  [NpcId.Mechanic]: { prefab: 'model_mechanic', drawing: 'mechanic', hasOneFigure: true },
+  [NpcId.Gardener]: { prefab: 'model_gardener', drawing: 'gardener', hasOneFigure: true },
+  [NpcId.Baker]: { prefab: 'model_baker', drawing: 'baker', hasOneFigure: true },
+  [NpcId.Boy]: { prefab: 'model_boy', drawing: 'boy', hasOneFigure: true },
+  [NpcId.Painter]: { prefab: 'model_painter', drawing: 'painter', hasOneFigure: true },
+  [NpcId.Grandpa]: { prefab: 'model_grandpa', drawing: 'grandpa', hasOneFigure: true },
+  [NpcId.Builder]: { prefab: 'model_builder', drawing: 'builder', hasOneFigure: true },
+  [NpcId.Farmer]: { prefab: 'model_farmer', drawing: 'farmer', hasOneFigure: true },
+  [NpcId.Doctor]: { prefab: 'model_doctor', drawing: 'doctor', hasOneFigure: true },
+  [NpcId.Singer]: { prefab: 'model_singer', drawing: 'singer', hasOneFigure: true },
+  [NpcId.Pilot]: { prefab: 'model_pilot', drawing: 'pilot', hasOneFigure: true },
 }
 export const heroinePrefab = 'skin_zhujue'

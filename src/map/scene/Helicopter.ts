@@ -21,7 +21,7 @@ export class Helicopter extends Component {
   winsTween: Tween<Node> | null = null
 
   /** Shows the crew inside, or the empty body. */
-  board(isManned: boolean): void {
+  showCrew(isManned: boolean): void {
     this.body.frame = isManned ? this.manned : this.empty
   }
 

@@ -5,7 +5,7 @@ import { log } from '../../framework/log'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { MapManager } from '../../world/MapManager'
-import { isInView, placeAhead } from './inView'
+import { isInView, screenPointAhead } from './inView'
 import { playFigure } from './MapSpine'
 
 /** Something on the map that does the same over and over, and is there only while somebody can see it. */
@@ -31,14 +31,14 @@ export class MapAnimation extends Component {
   /** Before the map is shown, loads it if it will be in the first view. `view` is the place of the map. */
   preLoadAni(view?: Point, scale = 1): void {
     if (view) {
-      if (!this.clacIsCenter(placeAhead(this.node, view, scale), scale)) return
+      if (!this.clacIsCenter(screenPointAhead(this.node, view, scale), scale)) return
       log.debug('预加载:', this.node.name)
     }
     this.loadAni()
   }
 
-  clacIsCenter(place: Point, factor: number): boolean {
-    return isInView(this.node, place, factor)
+  clacIsCenter(point: Point, factor: number): boolean {
+    return isInView(this.node, point, factor)
   }
 
   viewChangePosEvent(): void {

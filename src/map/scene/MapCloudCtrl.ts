@@ -9,7 +9,7 @@ export class MapCloudCtrl extends Component {
   /** The clouds that a task takes away, by the task. */
   readonly cloudMap = new Map<number, Node>()
   /** What a tap on the clouds of a task does, if it does anything. */
-  answerOf: (taskId: number) => (() => void) | undefined = () => undefined
+  tapActionOf: (taskId: number) => (() => void) | undefined = () => undefined
 
   /** Shows the clouds that are still there. */
   init(): void {
@@ -22,9 +22,9 @@ export class MapCloudCtrl extends Component {
     }
   }
 
-  answerOfGroup(group: Node): (() => void) | undefined {
+  tapActionOfGroup(group: Node): (() => void) | undefined {
     const [taskId] = [...this.cloudMap].find(([, one]) => one === group) ?? []
-    return taskId === undefined ? undefined : this.answerOf(taskId)
+    return taskId === undefined ? undefined : this.tapActionOf(taskId)
   }
 
   getCloudNode(taskId: number): Node | null {

@@ -211,8 +211,8 @@ export class MapScene extends Component {
         piece.addComponent(Sprite)
         piece.addComponent(MapSpriteCloud).sfUuid = cloudFrame(id, index)
         // Clouds without a badge let touches through to what is below them.
-        piece.touchTest = (x, y) => isOnCloud(x, y) && !!controller.answerOfGroup(group)
-        piece.on('touchend', ({ distance }) => distance <= tapReach && controller.answerOfGroup(group)?.())
+        piece.touchTest = (x, y) => isOnCloud(x, y) && !!controller.tapActionOfGroup(group)
+        piece.on('touchend', ({ distance }) => distance <= tapReach && controller.tapActionOfGroup(group)?.())
       }
     }
   }

@@ -31,8 +31,8 @@ export class MapSpine extends Component {
     playFigure(this.m_sp, this.spineUuid, this.spineName)
   }
 
-  clacIsCenter(place: Point, factor: number): boolean {
-    return isInView(this.node, place, factor)
+  clacIsCenter(point: Point, factor: number): boolean {
+    return isInView(this.node, point, factor)
   }
 
   viewChangePosEvent(): void {

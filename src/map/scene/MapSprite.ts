@@ -10,7 +10,7 @@ import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { MapAnimationManager } from '../../world/MapAnimationManager'
 import { MapManager } from '../../world/MapManager'
-import { isAroundView, isInView, placeAhead } from './inView'
+import { isAroundView, isInView, screenPointAhead } from './inView'
 import { item } from './item'
 import { MapMoving } from './MapMoving'
 
@@ -58,8 +58,8 @@ export class MapSprite extends Component {
     EventMonitor.Instance.ClearTarget(this)
   }
 
-  clacIsCenter(place: Point, factor: number): boolean {
-    return isInView(this.node, place, factor)
+  clacIsCenter(point: Point, factor: number): boolean {
+    return isInView(this.node, point, factor)
   }
 
   /** Things that drive may come into view while the view rests. */
@@ -105,7 +105,7 @@ export class MapSprite extends Component {
    */
   preLoadSf(view?: Point, scale = 1): void {
     if (view) {
-      if (!this.clacIsCenter(placeAhead(this.node, view, scale), scale - 0.2)) {
+      if (!this.clacIsCenter(screenPointAhead(this.node, view, scale), scale - 0.2)) {
         this.node.active = false
         this.register()
         return
@@ -127,9 +127,9 @@ export class MapSprite extends Component {
   async prepare({ x, y }: Point, scale = MapManager.Instance.getViewScale()): Promise<void> {
     const { node, thing } = this
     if (!node.isLive || (thing && !thing.isSeenAt(scale))) return
-    const [place, growth] = [node.toWorld(), scale / MapManager.Instance.getViewScale()]
+    const [world, growth] = [node.toWorld(), scale / MapManager.Instance.getViewScale()]
     const [middleX, middleY] = [screen.width / 2, screen.height / 2]
-    const here = { x: middleX + growth * (place.x - middleX), y: middleY + growth * (place.y - middleY) }
+    const here = { x: middleX + growth * (world.x - middleX), y: middleY + growth * (world.y - middleY) }
     const comesIntoView = stretches.some(share =>
       this.clacIsCenter({ x: here.x + share * x, y: here.y + share * y }, scale),
     )
@@ -155,7 +155,7 @@ export class MapSprite extends Component {
       this.m_sprite ??= this.getComponent(Sprite) ?? this.node.addComponent(Sprite)
       this.m_sprite.frame = picture!
       this.pause = minPause
-      this.thing?.pictureCame()
+      this.thing?.onPictureLoaded()
       done?.()
     }
     if (picture?.isReady) {

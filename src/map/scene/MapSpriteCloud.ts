@@ -44,9 +44,9 @@ export class MapSpriteCloud extends MapSprite {
     stopTweens(node)
     node.active = true
     const world = node.toWorld()
-    const place = content.toLocal(world.x, world.y)
+    const point = content.toLocal(world.x, world.y)
     const spread = (host.random() * 2 - 1) * (Math.PI / 6)
-    const way = Math.PI - Math.atan2(place.y, place.x) + spread
+    const way = Math.PI - Math.atan2(point.y, point.x) + spread
     tween(node)
       .by(flightSeconds, { x: flight * Math.cos(way), y: flight * Math.sin(way), opacity: -255 }, ease.sineIn)
       .call(done)

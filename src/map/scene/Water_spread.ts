@@ -72,9 +72,9 @@ export class Water_spread extends Component {
 
   private onTap({ x, y }: Touch): void {
     const { rect } = this.bg
-    const place = this.bg.toLocal(x, y)
-    const across = (place.x - rect.x) / rect.width
-    this.material.uniforms.center.set([across, 1 - (place.y - rect.y) / rect.height])
+    const point = this.bg.toLocal(x, y)
+    const across = (point.x - rect.x) / rect.width
+    this.material.uniforms.center.set([across, 1 - (point.y - rect.y) / rect.height])
     this.waveOffset = 0
   }
 }

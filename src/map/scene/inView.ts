@@ -15,7 +15,7 @@ export function isInView(node: Node, { x, y }: Point, factor: number): boolean {
 }
 
 /** Where a picture of a thing will stand on the screen once its map is shown with its middle at `view`. */
-export function placeAhead({ parent }: Node, view: Point, scale: number): Point {
+export function screenPointAhead({ parent }: Node, view: Point, scale: number): Point {
   const [x, y] = [(parent?.x ?? 0) + (parent?.parent?.x ?? 0), (parent?.y ?? 0) + (parent?.parent?.y ?? 0)]
   return { x: x * scale + view.x + screen.width / 2, y: y * scale + view.y + screen.height / 2 }
 }

@@ -129,7 +129,7 @@ export class item extends Component {
   }
 
   /** Called when one of its pictures has loaded, for which the house may have waited. */
-  pictureCame(): void {
+  onPictureLoaded(): void {
     this.house?.turn(this.isNear)
   }
 

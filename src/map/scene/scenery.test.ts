@@ -35,7 +35,7 @@ function place(name: string, x = 375, y = 800): Node {
 }
 
 test('a map animation plays once it has loaded, and is active only while in view', async () => {
-  assets.use({
+  assets.setFiles({
     json: async file =>
       file === 'gull.json'
         ? still

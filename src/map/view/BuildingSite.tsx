@@ -137,7 +137,7 @@ export class BuildingSite extends Component {
   }
 
   /** Lets the dust burst, and removes the site. */
-  open(isMain: boolean): void {
+  finish(isMain: boolean): void {
     const { width, height } = this.area
     for (const tool of this.tools) {
       stopTweens(tool)

@@ -53,7 +53,7 @@ export class CloudLock extends Component {
 }
 
 /** What a tap on the lock or star over a task's clouds does; undefined if there is none. */
-export function badgeOf(layer: Node, taskId: number): (() => void) | undefined {
+export function tapActionOfBadge(layer: Node, taskId: number): (() => void) | undefined {
   const lock = layer.getComponentsInChildren(CloudLock).find(one => one.taskId === taskId)
   if (lock) return () => lock.onClick()
   const star = layer.getComponentsInChildren(MapStarCtrl).find(one => one.id === taskId)

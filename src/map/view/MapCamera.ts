@@ -6,10 +6,10 @@ import { stopTweens, tween } from '../../engine/Tween'
 import { ScrollView } from '../../engine/widgets/ScrollView'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
-import { isLedNow } from '../../guide/script'
+import { isMainGuideShown } from '../../guide/script'
 import { host } from '../../host/Host'
 import { MapManager } from '../../world/MapManager'
-import { scrollMarginAt } from '../../world/reach'
+import { scrollMarginAt } from '../../world/mapMargins'
 import { MapSprite } from '../scene/MapSprite'
 
 declare module '../../framework/windows/payloads' {
@@ -112,7 +112,7 @@ export class MapCamera extends Component {
     else this.spread = 0
     // When one of two fingers lets go, the other one doesn't drag, or the map would jump. Nor does any finger
     // while the guide points at something here.
-    const drags = !second && (!first || (this.scroll.horizontal && !isLedNow()))
+    const drags = !second && (!first || (this.scroll.horizontal && !isMainGuideShown()))
     if (!first) {
       this.keep()
       // Loads what will be in view where the throw ends.
@@ -290,20 +290,20 @@ export class MapCamera extends Component {
   }
 
   /** Where something on the map lies in the content. */
-  placeOfNode(node: Node): Point {
+  nodeToContent(node: Node): Point {
     const world = node.toWorld()
     return this.content.toLocal(world.x, world.y)
   }
 
   /** The same for a point of the map. */
-  placeOfPoint({ x, y }: Point): Point {
+  mapToContent({ x, y }: Point): Point {
     return { x: x * this.scale, y: y * this.scale }
   }
 
   /** Puts a point of the map in the middle of the screen at once, as far as the map reaches. */
   lookAt(point: Point): void {
     stopTweens(this)
-    this.scrollTo(this.placeOfPoint(point), 0)
+    this.scrollTo(this.mapToContent(point), 0)
     this.announceView()
   }
 

@@ -18,7 +18,7 @@ import { DropTpye } from '../../framework/tables/LevelUtils'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { isLedNow } from '../../guide/script'
+import { isMainGuideShown } from '../../guide/script'
 import { TagFingers } from '../../guide/TagFingers'
 import { preloadHeroine } from '../../looks/heroine/NPCRoleSkin'
 import { RoleSkinManager } from '../../looks/RoleSkinManager'
@@ -70,7 +70,7 @@ export class UILevelInfoView extends UIBase {
 
   /** The guide may end while the dialog is open. */
   override update(): void {
-    this.closeBtn.node.active = !isLedNow()
+    this.closeBtn.node.active = !isMainGuideShown()
   }
 
   updateView(): void {
@@ -123,7 +123,7 @@ export class UILevelInfoView extends UIBase {
 
   onUpgradeBtnClick(): void {
     // The guide lets only taps through that are meant for the button.
-    if (!this.takesTaps && !isLedNow()) return
+    if (!this.takesTaps && !isMainGuideShown()) return
     if (!UserManager.Instance.checkUpgrade()) return
     AudioManager.Instance.playSoundEffectByName('other/yx_shengji')
     this.celebrate()

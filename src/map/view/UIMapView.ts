@@ -20,7 +20,7 @@ import type { RowId } from '../../framework/tables/ConfigManager'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { isAtGuideStart, isGuideOnBoard, isLed } from '../../guide/script'
+import { isAtGuideStart, isGuideOnBoard, isMainGuideRunning } from '../../guide/script'
 import type { UINewDialogPanel } from '../../guide/story/UINewDialogPanel'
 import { isTownFree } from '../../guide/townFree'
 import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
@@ -41,7 +41,7 @@ import { MapCloudCtrl } from '../scene/MapCloudCtrl'
 import { MapSprite } from '../scene/MapSprite'
 import { offerAfterBoard } from './boardOffers'
 import { playBuilding, tellStory } from './buildingScript'
-import { badgeOf, showLocks } from './CloudLock'
+import { showLocks, tapActionOfBadge } from './CloudLock'
 import { isFlightWhole, playScene, showFlight } from './cutScenes'
 import type { MapCamera } from './MapCamera'
 import { MapStarCtrl } from './MapStarCtrl'
@@ -115,7 +115,7 @@ export class UIMapView extends UIBase<MapParam> {
     this.UIType = UIType.Fixed
     // Other windows show the same map, so it doesn't go with this one.
     this.OnClose = () => this.mapNode?.removeFromParent()
-    defineLanding('prop', { place: () => this.mergeBtn.toWorld(), way: 'drop', isFixed: true }, this)
+    defineLanding('prop', { point: () => this.mergeBtn.toWorld(), way: 'drop', isFixed: true }, this)
     if (AppUtils.hasDevHooks && AppUtils.isTest) {
       LoaderManager.Instance.loadPrefab('prefabs/items/testBtn', panel => {
         if (panel && this.isValid) this.node.addChild(panel)
@@ -167,7 +167,7 @@ export class UIMapView extends UIBase<MapParam> {
     this.people ??= new MapPeople(this)
     this.cloudComp = map.child('cloud')!.getComponent(MapCloudCtrl)!
     this.cloudComp.init()
-    this.cloudComp.answerOf = taskId => badgeOf(this.starLayer!, taskId)
+    this.cloudComp.tapActionOf = taskId => tapActionOfBadge(this.starLayer!, taskId)
     this.showLocks()
     MapAnimationManager.Instance.stage = this
     // On the first visit, the arrival comes before anything else.
@@ -204,7 +204,7 @@ export class UIMapView extends UIBase<MapParam> {
       // Windows that are opening come first. Asks again, since they may close without an event.
       if (UIManager.Instance.isOpening) return this.onCloseUI()
       // New players hear the story before the guide leads them. All else waits for both.
-      if (!isLed() && isTownFree() && !this.checkDialogByLevel()) this.showNewStar()
+      if (!isMainGuideRunning() && isTownFree() && !this.checkDialogByLevel()) this.showNewStar()
     }, 0)
   }
 
@@ -295,12 +295,12 @@ export class UIMapView extends UIBase<MapParam> {
   /** Puts a star over what a building task builds, or else over what it clears away. Orders have none. */
   initMapStar(taskId: number, isVisible = true): MapStarCtrl | undefined {
     const row = TaskManager.Instance.getTaskDataById(taskId)
-    const place = row && isBuilding(row) && this.clacMapViewPos(row)
-    if (!place) return undefined
+    const point = row && isBuilding(row) && this.clacMapViewPos(row)
+    if (!point) return undefined
     for (const id of row.mapShowId) preload(id)
     const node = this.starPrefab.create()
     node.name = String(taskId)
-    node.setPosition(place.x, place.y)
+    node.setPosition(point.x, point.y)
     this.starLayer!.addChild(node)
     this.starCache[taskId] = node
     const star = node.getComponent(MapStarCtrl)!
@@ -323,8 +323,8 @@ export class UIMapView extends UIBase<MapParam> {
     }
     const picture = prop.getComponentInChildren(MapSprite)?.node ?? prop
     const world = picture.toWorld()
-    const place = this.starLayer!.toLocal(world.x, world.y)
-    return { x: place.x, y: place.y + starHeight }
+    const point = this.starLayer!.toLocal(world.x, world.y)
+    return { x: point.x, y: point.y + starHeight }
   }
 
   private onStarClick(taskId: number): void {
@@ -378,7 +378,7 @@ export class UIMapView extends UIBase<MapParam> {
       done?.()
       return
     }
-    this.travel(this.camera.placeOfNode(star.node), isFree, () => {
+    this.travel(this.camera.nodeToContent(star.node), isFree, () => {
       this.changeMapScaleByTask(taskId)
       done?.()
     })
@@ -391,7 +391,7 @@ export class UIMapView extends UIBase<MapParam> {
       done?.()
       return
     }
-    this.travel(this.camera.placeOfNode(prop), false, () => {
+    this.travel(this.camera.nodeToContent(prop), false, () => {
       const type = prop.getComponent(item)!.itemType
       const { scale } = this.camera
       if (isNear && type === HouseType.Room && scale < 0.9) this.camera.mapScaleTo(0.9)
@@ -401,10 +401,10 @@ export class UIMapView extends UIBase<MapParam> {
   }
 
   /** Moves the view and blocks touches on the map meanwhile. Another movement replaces this one. */
-  private travel(place: Point, isFree: boolean, done: () => void): void {
+  private travel(point: Point, isFree: boolean, done: () => void): void {
     this.setMask(!isFree)
     this.mapMask.active = true
-    this.camera.moveTo(place, () => {
+    this.camera.moveTo(point, () => {
       this.setMask(false)
       this.mapMask.active = false
       this.people?.roleInWin()

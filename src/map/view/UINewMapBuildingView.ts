@@ -13,7 +13,7 @@ import type { RowId } from '../../framework/tables/ConfigManager'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { isAtGuideStart, isLedNow } from '../../guide/script'
+import { isAtGuideStart, isMainGuideShown } from '../../guide/script'
 import { MergeManager } from '../../merge/MergeManager'
 import { showReward } from '../../rewards/pictures'
 import { TaskManager } from '../../tasks/TaskManager'
@@ -75,7 +75,7 @@ export class UINewMapBuildingView extends UIBase<{ taskId: RowId }> {
 
   /** The guide may end while the dialog is open. */
   override update(): void {
-    this.closeBtn.node.active = !isLedNow()
+    this.closeBtn.node.active = !isMainGuideShown()
   }
 
   // What it costs

@@ -69,7 +69,7 @@ export class UIWorldMapView extends UIBase {
   helicopterAni(): void {
     const body = this.helicopter.child('helicopter')!
     const rotor = body.getComponentInChildren(Helicopter)!
-    rotor.board(true)
+    rotor.showCrew(true)
     rotor.showFastRotate()
     tween(body).to(0.8, { y: 8 }, ease.sineInOut).to(0.8, { y: 0 }, ease.sineInOut).repeat().start()
   }

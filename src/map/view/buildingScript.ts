@@ -50,7 +50,7 @@ export function playBuilding(
       // The change is hidden by the dust, so that nobody sees a gap.
       () => {
         for (const { node } of thingsOf(hideMapIds)) node.active = false
-        for (const [index, site] of sites.entries()) site.open(index === 0)
+        for (const [index, site] of sites.entries()) site.finish(index === 0)
         AudioManager.Instance.playSoundEffectByName('other/yx_wancheng')
       },
       {
@@ -99,8 +99,8 @@ function prepareWay(map: UIMapView, nextIds: RowId[], selected: RowId): void {
     .flatMap(id => TaskManager.Instance.getTaskDataById(id) ?? [])
     // The view doesn't go to a star that waits for a level.
     .find(one => isBuilding(one) && level >= Number(one.needLevel || 0))
-  const place = row ? map.clacMapViewPos(row) : map.newestStar(selected)?.node
-  if (place) map.camera.prepareWay(map.camera.placeOfPoint(place))
+  const point = row ? map.clacMapViewPos(row) : map.newestStar(selected)?.node
+  if (point) map.camera.prepareWay(map.camera.mapToContent(point))
 }
 
 /** Loads the pictures of new things, so that these appear complete, with all moving parts. */
@@ -134,8 +134,8 @@ export const playEntrances = (ids: number[]): Step => ({
 
 /** Moves the view to where a story takes place, plays it, and moves the view back. */
 export function tellStory(camera: MapCamera, id: RowId | undefined): Step {
-  const [place, { scale }] = [camera.getCameraPos(), camera]
-  const stepBack = (done: () => void) => camera.flyTo(place, scale, done)
+  const [point, { scale }] = [camera.getCameraPos(), camera]
+  const stepBack = (done: () => void) => camera.flyTo(point, scale, done)
   return [storySteps(camera, id), { run: stepBack }]
 }
 
@@ -146,7 +146,7 @@ function liftClouds(map: UIMapView, taskId: number): Step {
       const clouds = map.cloudComp?.getCloudNode(taskId)
       if (!clouds) return []
       const { camera } = map
-      const travel = (done: () => void) => camera.moveTo(camera.placeOfNode(clouds), done, 0.8)
+      const travel = (done: () => void) => camera.moveTo(camera.nodeToContent(clouds), done, 0.8)
       const lift = (done: () => void) => map.cloudComp!.exitAni(camera.content, taskId, done)
       return { together: [{ run: travel }, [0.3, { run: lift, limit: animationLimit }]] }
     },

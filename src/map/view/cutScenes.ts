@@ -126,7 +126,7 @@ function departure(map: UIMapView): CutScene | undefined {
     () => {
       prop.active = true
       hide(boarding)
-      rotor.board(true)
+      rotor.showCrew(true)
       rotor.showSlowRotate()
       shake(body)
     },
@@ -164,7 +164,7 @@ function departure(map: UIMapView): CutScene | undefined {
       rise?.destroy()
       showAgain(boarding)
       rest(flyer)
-      rotor.board(false)
+      rotor.showCrew(false)
       stopTweens(node)
       Object.assign(node, still)
       parent!.addChild(prop, zIndex)
@@ -191,7 +191,7 @@ function leaveTown(): void {
   endStory(farewell)
   const ui = UIManager.Instance
   const bar = ui.FindWindow(WindowID.UITopView)?.node
-  for (const panel of bar?.getComponentsInChildren(MapDialogAlter) ?? []) panel.return()
+  for (const panel of bar?.getComponentsInChildren(MapDialogAlter) ?? []) panel.putBack()
   MapAnimationManager.Instance.isTalkSkipped = !!talk()?.isSkipped
   ui.DestroyWindow(WindowID.UINewDialogPanel)
   WorldMapManager.Instance.toWorldArea(firstIsland, [WindowID.UIMapView])
@@ -235,7 +235,7 @@ function arrival(map: UIMapView, done: () => void): CutScene | undefined {
   const bobbing = root.child('helicopterY')!
   const steps: Step = [
     () => {
-      body.getComponent(Helicopter)!.board(true)
+      body.getComponent(Helicopter)!.showCrew(true)
       body.getComponent(Helicopter)!.showFastRotate()
       shake(body)
       tween(bobbing).by(0.8, { y: 30 }, ease.sineInOut).by(0.8, { y: -30 }, ease.sineInOut).repeat().start()
@@ -266,7 +266,7 @@ function landing(map: UIMapView, done: () => void): CutScene | undefined {
   const drifting = prop.getComponent(MapDrifing)
   const { camera } = map
   const ground = prop.y
-  const landingView = () => camera.placeOfPoint({ x: prop.x, y: ground + 60 })
+  const landingView = () => camera.mapToContent({ x: prop.x, y: ground + 60 })
   const people: Node[] = []
   const walkers = map.people?.walkers() ?? []
   const stepOut = (name: keyof typeof places): Step => ({
@@ -290,7 +290,7 @@ function landing(map: UIMapView, done: () => void): CutScene | undefined {
     1,
     () => {
       rest(flyer)
-      rotor.board(false)
+      rotor.showCrew(false)
     },
     { together: [stepOut('sailor'), [1, stepOut('heroine')]] },
     0.5,
@@ -301,7 +301,7 @@ function landing(map: UIMapView, done: () => void): CutScene | undefined {
       hide(walkers)
       if (drifting) drifting.isOpenDrifing = false
       prop.y = ground + 1500
-      rotor.board(true)
+      rotor.showCrew(true)
       rotor.showFastRotate()
       shake(body)
       // The sky still covers the islands.
@@ -340,7 +340,7 @@ function landing(map: UIMapView, done: () => void): CutScene | undefined {
       prop.y = ground
       if (drifting) drifting.isOpenDrifing = true
       rest(flyer)
-      rotor.board(false)
+      rotor.showCrew(false)
     },
   }
 }

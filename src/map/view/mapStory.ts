@@ -16,8 +16,8 @@ export function storySteps(camera: MapCamera, talkId: RowId | undefined): Step {
   const row = ConfigManager.Instance.getDataByID('talk', talkId)
   if (!row) return []
   const [x, y] = row.centerPos
-  const place = y === undefined ? camera.getCameraPos() : { x: x!, y }
-  const travel = (done: () => void) => camera.flyTo(place, Number(row.sceneScale) || camera.scale, done)
+  const point = y === undefined ? camera.getCameraPos() : { x: x!, y }
+  const travel = (done: () => void) => camera.flyTo(point, Number(row.sceneScale) || camera.scale, done)
   const prepare = (done?: () => void) => {
     prepareSpeaker(portraitOf(row.headImg))
     UIManager.Instance.PreloadWindows([WindowID.UINewDialogPanel], done)

@@ -20,25 +20,25 @@ export const thingsOf = (ids: number[]): item[] =>
 
 /** Starts building sites over all visible changes. The first one is the main site. */
 export function beginSites(map: UIMapView, ids: number[]): BuildingSite[] {
-  const places = thingsOf(ids)
+  const rects = thingsOf(ids)
     .filter(thing => thing.isInSight && !thing.growsSoftly)
     .map(({ node }) => node.getComponentsInChildren(MapSprite))
     .filter(({ length }) => length <= maxPictures)
-    .flatMap(pictures => pictures.map(picture => placeOf(picture.node, map.starLayer!)))
-  return joined(places)
+    .flatMap(pictures => pictures.map(picture => rectOf(picture.node, map.starLayer!)))
+  return joined(rects)
     .slice(0, maxSites)
-    .map((place, index) => {
+    .map((rect, index) => {
       const site = map.sitePrefab.create()
       // Dust covers the stars, even the one that was just paid for. The main site covers all else.
       map.starLayer!.addChild(site, index === 0 ? 3 : 2)
       const component = site.getComponent(BuildingSite)!
-      component.begin(index === 0 ? fitting(place) : place, index === 0)
+      component.begin(index === 0 ? fitting(rect) : rect, index === 0)
       return component
     })
 }
 
 /** Where a picture lies on the map. */
-function placeOf(picture: Node, layer: Node): Rect {
+function rectOf(picture: Node, layer: Node): Rect {
   const { x, y, width, height } = picture.worldRect
   const from = layer.toLocal(x, y)
   const to = layer.toLocal(x + width, y + height)
@@ -51,12 +51,12 @@ function placeOf(picture: Node, layer: Node): Rect {
   }
 }
 
-function fitting(place: Rect): Rect {
-  const within = (side: 'width' | 'height') => Math.max(minSize[side], Math.min(place[side], maxSize[side]))
+function fitting(rect: Rect): Rect {
+  const within = (side: 'width' | 'height') => Math.max(minSize[side], Math.min(rect[side], maxSize[side]))
   const [width, height] = [within('width'), within('height')]
   return {
-    x: place.x + (place.width - width) / 2,
-    y: place.y + (place.height - height) / 3,
+    x: rect.x + (rect.width - width) / 2,
+    y: rect.y + (rect.height - height) / 3,
     width,
     height,
   }
@@ -66,13 +66,13 @@ function fitting(place: Rect): Rect {
  * Joins places that overlap, such as the old and the new picture of a thing. A place that is much larger than
  * an earlier one within it is left out: dust covers the thing, and not all that lies around it.
  */
-function joined(places: Rect[]): Rect[] {
+function joined(rects: Rect[]): Rect[] {
   const whole: Rect[] = []
-  for (const place of places) {
-    const index = whole.findIndex(other => common(place, other) > 0.5 * Math.min(area(place), area(other)))
+  for (const rect of rects) {
+    const index = whole.findIndex(other => common(rect, other) > 0.5 * Math.min(area(rect), area(other)))
     const other = whole[index]
-    if (!other) whole.push(place)
-    else if (area(place) < 3 * area(other)) whole[index] = boundingRect(other, place)
+    if (!other) whole.push(rect)
+    else if (area(rect) < 3 * area(other)) whole[index] = boundingRect(other, rect)
   }
   return whole
 }

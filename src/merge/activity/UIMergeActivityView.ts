@@ -10,8 +10,8 @@ export class UIMergeActivityView extends ActivityScreen {
 
   override onLoad(): void {
     super.onLoad()
-    const place = () => this.packView.icon.node.toWorld()
-    defineLanding('actExp', { place, way: 'line' }, this)
+    const point = () => this.packView.icon.node.toWorld()
+    defineLanding('actExp', { point, way: 'line' }, this)
   }
 
   protected initPlay(actId: number): void {

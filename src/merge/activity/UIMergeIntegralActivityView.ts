@@ -13,8 +13,8 @@ export class UIMergeIntegralActivityView extends ActivityScreen {
 
   override onLoad(): void {
     super.onLoad()
-    const place = () => this.mergeTaskCtrl.xpNode.node.toWorld()
-    defineLanding('integral', { place, way: 'line' }, this)
+    const point = () => this.mergeTaskCtrl.xpNode.node.toWorld()
+    defineLanding('integral', { point, way: 'line' }, this)
   }
 
   protected initPlay(actId: number): void {

@@ -33,7 +33,7 @@ export const activity: Guide = {
       calmUntil: 9,
       onEnd: () => reportEnd(end),
       // Players who come back to the stall skip the rest.
-      also: [
+      otherCues: [
         {
           at: 'boardShown',
           from: [1, 2, 3, 4, 5, 6, 7, 8, 9],
@@ -48,7 +48,7 @@ export const activity: Guide = {
           '在这里获取食材，食材投入涮锅，收获美味串串！',
           boardCentre,
           { who, lit: 'board', bubble: fixed(-50, 230) },
-          { isFree: true, opens: [{ at: 'boardShown' }], tap: { save: 1, show: 1 } },
+          { isFree: true, startsOn: [{ at: 'boardShown' }], tap: { save: 1, show: 1 } },
         ),
         1: say(
           '从购物车里拿出！',
@@ -144,7 +144,7 @@ export const activityXp: Guide = {
           },
           {
             isFree: true,
-            opens: [
+            startsOn: [
               {
                 at: 'itemShown',
                 isReady: true,
@@ -158,7 +158,7 @@ export const activityXp: Guide = {
           '升级之后就可以获得任务道具咯~',
           levelPanel.middle,
           { who, lit: (_place, overlay) => levelPanel.light(overlay), bubble: atOffset(0, -200, true) },
-          { opens: [{ at: 'experienceTaken', save: 1 }], tap: {} },
+          { startsOn: [{ at: 'experienceTaken', save: 1 }], tap: {} },
         ),
       },
     },
@@ -175,7 +175,7 @@ export const activityUp: Guide = {
       end: 2,
       canSkip: true,
       // The rewards went to the main board, where the player may not look for them.
-      also: [{ at: 'rewardsTaken', from: 1, first: tip, save: 2 }],
+      otherCues: [{ at: 'rewardsTaken', from: 1, first: tip, save: 2 }],
       steps: {
         0: {
           who,
@@ -190,7 +190,7 @@ export const activityUp: Guide = {
               touch: panel,
             }
           },
-          opens: [{ at: 'actLevelShown', isReady: true }],
+          startsOn: [{ at: 'actLevelShown', isReady: true }],
           next: { actLevelTaken: { save: 1 } },
           tap: { save: 2 },
         },
@@ -218,7 +218,7 @@ export const activityAcc: Guide = {
             bubble: target => ({ ...at(target, 0, nearby(target.y)), isMirrored: true }),
             touch: () => undefined,
           },
-          { opens: [{ at: 'itemShown', of: timeMachine, isReady: true }], tap: { save: 1 } },
+          { startsOn: [{ at: 'itemShown', of: timeMachine, isReady: true }], tap: { save: 1 } },
         ),
       },
     },

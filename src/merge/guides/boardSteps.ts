@@ -8,8 +8,8 @@ import { area, at, fingerAt, lightAround, wholeBoard } from '../../guide/drawing
 import { GuideFinger } from '../../guide/GuideHand'
 import type { Area, Drawing, GuideStep, Progress, Run } from '../../guide/shape'
 import { node, type Target } from '../../guide/targets'
-import { pitch } from '../view/places'
-import { board, containerNeeds, holdingArea, item, orderCard } from './targets'
+import { pitch } from '../view/boardPoints'
+import { boardScreen, containerNeeds, holdingArea, item, orderCard } from './targets'
 
 // What nearly all steps on the boards of activities are made of
 
@@ -17,7 +17,7 @@ type Bubble = (target: Point) => Drawing['bubble']
 type Finger = (target: Point, overlay: Node) => Drawing['finger']
 
 /** The target of a text that is about the whole board. */
-export const boardCentre: Target = () => board() && { x: 0, y: 0 }
+export const boardCentre: Target = () => boardScreen() && { x: 0, y: 0 }
 
 // Where the text stands
 
@@ -54,7 +54,7 @@ export const drag =
 /** Whether the dragged item still fits where the finger takes it: players may have moved both. */
 function isPossible(drawing: Drawing | undefined, overlay: Node): boolean {
   const { at: start, end } = drawing?.finger ?? {}
-  const view = board()?.checkerboardView
+  const view = boardScreen()?.checkerboardView
   if (!view || !start || !end) return true
   const cellAt = ({ x, y }: Point) => view.judgePosInCheckerboard(overlay.toWorld(x, y))
   return view.hints.fits(cellAt(start), cellAt(end))
@@ -62,7 +62,7 @@ function isPossible(drawing: Drawing | undefined, overlay: Node): boolean {
 
 /** Selects the item to tap, so that one tap uses it. */
 const choose = (target: Target) => (overlay: Node) => {
-  const view = board()?.checkerboardView
+  const view = boardScreen()?.checkerboardView
   const point = target(overlay, {})
   if (!view || !point) return
   const cell = view.judgePosInCheckerboard(overlay.toWorld(point.x, point.y))
@@ -80,7 +80,7 @@ const whole =
     const found = find()
     return found && lightAround(overlay, found, 24)
   }
-export const wholeBar = whole(() => board()?.propDes.node)
+export const wholeBar = whole(() => boardScreen()?.propDes.node)
 
 /** The cell of the target, and the one that the finger goes to. */
 function cells(target: Point, finger: ReturnType<Finger>): Area {
@@ -130,7 +130,7 @@ export function say(
       grid: pitch,
     }),
     isPossible,
-    ...(rest.next?.produced && { bring: choose(target) }),
+    ...(rest.next?.produced && { prepare: choose(target) }),
     ...rest,
   }
 }
@@ -150,12 +150,12 @@ export const showContainerNeeds = (
   look: Pick<StepLook, 'who' | 'bubble'>,
   rest: Partial<GuideStep>,
 ): GuideStep =>
-  say(text, containerNeeds, { ...look, lit: whole(() => board()?.propDes.inputPropTipView) }, rest)
+  say(text, containerNeeds, { ...look, lit: whole(() => boardScreen()?.propDes.inputPropTipView) }, rest)
 
 interface Gift {
   id: number
   state?: MergeItemStatus
-  opens: GuideStep['opens']
+  startsOn: GuideStep['startsOn']
   /** The texts while it waits, and once it lies on the board. */
   says: [take: string, look: string]
   who?: string
@@ -169,20 +169,20 @@ interface Gift {
 export const takeOutAndFill = (
   progress: Progress,
   first: number,
-  { id, state = MergeItemStatus.Activity, opens, says: [take, look], who, down = 200, wants }: Gift,
+  { id, state = MergeItemStatus.Activity, startsOn, says: [take, look], who, down = 200, wants }: Gift,
 ): Run => ({
   progress,
   end: 3,
   canSkip: true,
   steps: {
-    [first]: takeOut(take, holdingArea, 'normal', { opens }),
+    [first]: takeOut(take, holdingArea, 'normal', { startsOn }),
     [first + 1]: say(
       look,
       item(id, state),
       { who, finger: press(), bubble: aboveOrBelow(down) },
       {
         progress: 1,
-        opens: [{ at: 'itemTaken', of: id, save: 1 }],
+        startsOn: [{ at: 'itemTaken', of: id, save: 1 }],
         next: { itemChosen: { of: id, show: first + 2 } },
       },
     ),
@@ -206,5 +206,5 @@ export const handIn = (
       finger: press(),
       touch: target => area(target, 124, 66),
     },
-    { isFree: true, bring: () => board()?.mergeTaskCtrl.showCard(order), ...rest },
+    { isFree: true, prepare: () => boardScreen()?.mergeTaskCtrl.showCard(order), ...rest },
   )

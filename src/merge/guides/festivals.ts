@@ -2,7 +2,7 @@ import type { Step } from '../../framework/acts/Script'
 import { MergeItemStatus } from '../../framework/tables/LevelUtils'
 import { boardStep, finished, guideMark } from '../../guide/progress'
 import type { Guide, GuideStep } from '../../guide/shape'
-import { isTalkDue, talk } from '../../guide/story/talk'
+import { isTalkQueued, talk } from '../../guide/story/talk'
 import type { Target } from '../../guide/targets'
 import {
   above,
@@ -30,7 +30,7 @@ const opening = (from = 0) => [{ at: 'boardShown' as const, from }]
 const welcome = (activity: number, talkId: number) => {
   const told = guideMark(activity, 20)
   const first: Step = { decide: () => (told.get() ? [] : [talk(talkId), () => told.set(1)]) }
-  return [{ at: 'boardShown' as const, from: 0, when: () => !isTalkDue(talkId), first }]
+  return [{ at: 'boardShown' as const, from: 0, when: () => !isTalkQueued(talkId), first }]
 }
 /**
  * `waits` starts a step when an item comes to the holding area, as soon as the player has closed the rewards.
@@ -41,7 +41,7 @@ const seen = (of: number) => [{ at: 'itemShown' as const, of, isReady: true }]
 /** Starts when an item comes onto the board, and lasts until the player selects it. */
 const untilChosen = (of: number, show: number) => ({
   progress: 0,
-  opens: seen(of),
+  startsOn: seen(of),
   next: { itemChosen: { of, show } },
 })
 
@@ -54,7 +54,7 @@ const captain = 'guchangfeng'
 const gift = (text: string, id: number, from: number) =>
   takeOut(text, holdingArea, captain, {
     // Earlier steps count, too: the order that brings it may be unfinished, or the last text was cut off.
-    opens: waits(id).map(cue => ({ ...cue, from: [from - 3, from - 2, from - 1, from], save: from })),
+    startsOn: waits(id).map(cue => ({ ...cue, from: [from - 3, from - 2, from - 1, from], save: from })),
     next: { itemTaken: { of: id, save: from + 1, show: from + 1 } },
   })
 const listOf = (text: string, show: number) =>
@@ -81,22 +81,22 @@ export const christmas: Guide = {
           '雪人会生产毛线、圣诞树、糖果等道具。',
           cell(3),
           { who: captain, finger: press(), bubble: fixed(-50, 130) },
-          { isFree: true, progress: 0, opens: welcome(201, 9101), next: { produced: 2 } },
+          { isFree: true, progress: 0, startsOn: welcome(201, 9101), next: { produced: 2 } },
         ),
         2: say(
           '2个一样的道具，可以合成更高级的道具。',
           cell(10),
           { who: captain, finger: drag(-1, 0, false), bubble: fixed(-50, 0) },
-          { isFree: true, opens: opening(2), refuses: to => to === 2, next: { merged: 3 } },
+          { isFree: true, startsOn: opening(2), refuses: to => to === 2, next: { merged: 3 } },
         ),
         3: say(
           '2个一样的道具，可以合成更高级的道具。',
           cell(9),
           { who: captain, finger: drag(2, 0, false), bubble: fixed(-50, 0) },
-          { isFree: true, opens: opening(3), next: { merged: { save: 4 } } },
+          { isFree: true, startsOn: opening(3), next: { merged: { save: 4 } } },
         ),
         4: handIn('合成出来任务所需的道具，可以交任务获得积分。', 211301, handsIn(captain), {
-          opens: [{ at: 'orderShown', of: 211301, from: 4, isReady: true }],
+          startsOn: [{ at: 'orderShown', of: 211301, from: 4, isReady: true }],
           next: { orderPaid: { of: 211301, save: 5 } },
         }),
       },
@@ -155,18 +155,18 @@ export const newYear: Guide = {
         '宝贝女儿要准备年夜饭啦~点击这里取出食材吧~',
         item(33401),
         { who: mother, finger: press(), bubble: fixed(0, 100) },
-        { opens: welcome(202, 9201), next: { produced: { save: 1 } } },
+        { startsOn: welcome(202, 9201), next: { produced: { save: 1 } } },
       ),
     }),
     newYearRun(finished(1), {
       1: handIn('提交物品完成任务，可以获得元宝~', 214011, handsIn(mother), {
-        opens: [{ at: 'orderShown', of: 214011, isReady: true }],
+        startsOn: [{ at: 'orderShown', of: 214011, isReady: true }],
         next: { orderPaid: { of: 214011, save: 1 } },
       }),
     }),
     newYearRun(finished(2), {
       2: takeOut('年夜饭要包饺子，妈妈把家里切菜的砧板传承给你~', holdingArea, mother, {
-        opens: waits(33805),
+        startsOn: waits(33805),
         next: { itemTaken: { of: 33805, save: 1 } },
       }),
     }),
@@ -180,12 +180,12 @@ export const newYear: Guide = {
       4: showContainerNeeds(
         '需要一个韭菜鸡蛋馅！记得用妈妈给的砧板剁菜和肉噢~',
         { who: mother, bubble: fixed(0, 200) },
-        { opens: [{ at: 'itemUsed', of: 33506 }], tap: { save: 1 } },
+        { startsOn: [{ at: 'itemUsed', of: 33506 }], tap: { save: 1 } },
       ),
     }),
     newYearRun(finished(5), {
       5: takeOut('财神送福到！宝贝真棒，加油完成任务吧，奖励在积分商城等你哟~~', holdingArea, mother, {
-        opens: waits(34401),
+        startsOn: waits(34401),
         next: { itemTaken: { of: 34401, save: 1 } },
       }),
     }),
@@ -195,8 +195,8 @@ export const newYear: Guide = {
 // Valentine's day
 
 /** What a container wants, which ends the run. */
-const explain = (text: string, save: number, opens?: GuideStep['opens']) =>
-  showContainerNeeds(text, { bubble: fixed(0, 200) }, { opens, tap: { save } })
+const explain = (text: string, save: number, startsOn?: GuideStep['startsOn']) =>
+  showContainerNeeds(text, { bubble: fixed(0, 200) }, { startsOn, tap: { save } })
 const choose = (text: string, target: Target, rest: Partial<GuideStep>, up = -200) =>
   say(text, target, { finger: press(), bubble: above(up) }, rest)
 /** A part merges into the cobweb above or beside it, which frees the next one. */
@@ -205,7 +205,7 @@ const shop = (id: number, step: number, look: Parameters<typeof say>[2]) =>
     '先去采购一点原料~',
     item(id),
     { lit: 'board', ...look },
-    { opens: opening(step), next: { merged: step + 1 } },
+    { startsOn: opening(step), next: { merged: step + 1 } },
   )
 const first = guideMark(203, 1)
 
@@ -220,14 +220,14 @@ export const valentine: Guide = {
       steps: {
         1: choose('情人节要到了，做点什么好呢？', item(35601), {
           progress: 0,
-          opens: welcome(203, 9301),
+          startsOn: welcome(203, 9301),
           next: { produced: 2 },
         }),
         2: shop(35701, 2, { finger: drag(0, 1), bubble: fixed(-50, 230) }),
         3: shop(35702, 3, { finger: drag(0, 1), bubble: fixed(-50, 250) }),
         4: shop(35703, 4, { finger: drag(1, 0), bubble: fixed(-50, -50) }),
         5: shop(35704, 5, { finger: drag(0, 1), bubble: fixed(-50, -50) }),
-        6: choose('取出新鲜水果！', item(35705), { opens: opening(6), next: { produced: { save: 7 } } }),
+        6: choose('取出新鲜水果！', item(35705), { startsOn: opening(6), next: { produced: { save: 7 } } }),
       },
     },
     {
@@ -237,7 +237,7 @@ export const valentine: Guide = {
       steps: {
         7: choose('做什么味道的甜品呢？', container(36801), {
           progress: 0,
-          opens: [{ at: 'produced', when: () => first.get() === 7 }],
+          startsOn: [{ at: 'produced', when: () => first.get() === 7 }],
           next: { itemChosen: { of: 36801, show: 8 } },
         }),
         8: explain('把草莓放进烤箱吧~', 1),
@@ -266,7 +266,7 @@ const springGift = (
 ) =>
   takeOutAndFill(guideMark(204, key), first, {
     id,
-    opens: waits(id),
+    startsOn: waits(id),
     says: [take, look],
     who: 'doubt',
     down,
@@ -282,21 +282,21 @@ export const springSong: Guide = {
       end: 4,
       canSkip: true,
       steps: {
-        0: choose('春日小店营业啦！！', item(37201), { opens: welcome(204, 9401), next: { produced: 1 } }),
+        0: choose('春日小店营业啦！！', item(37201), { startsOn: welcome(204, 9401), next: { produced: 1 } }),
         1: say(
           '合成可以得到高等级的果核',
           cell(10),
           { finger: drag(-1, 0), bubble: above(-200) },
-          { opens: opening(1), next: { merged: 2 } },
+          { startsOn: opening(1), next: { merged: 2 } },
         ),
         2: say(
           '合成可以得到高等级的果核',
           cell(9),
           { finger: drag(0, 1), bubble: above(-200) },
-          { opens: opening(2), next: { merged: { save: 3 } } },
+          { startsOn: opening(2), next: { merged: { save: 3 } } },
         ),
         3: handIn('提交任务可以获得花苞币，可以用来兑换皮肤哦！', 218001, handsIn(), {
-          opens: [{ at: 'orderShown', of: 218001, from: 3, isReady: true }],
+          startsOn: [{ at: 'orderShown', of: 218001, from: 3, isReady: true }],
           next: { orderPaid: { of: 218001, save: 4 } },
         }),
       },
@@ -323,14 +323,14 @@ export const summer: Guide = {
       steps: {
         1: look('夏天要来啦！看看储物柜里有什么？', item(40601), {
           progress: 0,
-          opens: welcome(205, 9501),
+          startsOn: welcome(205, 9501),
           next: { produced: { save: 1, show: 2 } },
         }),
         2: say(
           '零件可以合成冰箱哦！',
           item(40701),
           { finger: drag(0, 1, false), bubble: fixed(0, 200) },
-          { progress: 1, opens: opening(1), next: { merged: { save: 2 } } },
+          { progress: 1, startsOn: opening(1), next: { merged: { save: 2 } } },
         ),
       },
     },
@@ -341,14 +341,14 @@ export const summer: Guide = {
       steps: {
         3: look('看看需要什么材料？', container(42101), {
           progress: 0,
-          opens: seen(40905),
+          startsOn: seen(40905),
           next: { itemChosen: { of: 42101, save: 2, show: 4 } },
         }),
         4: say(
           '把冰块放入刨冰机里！',
           item(40905),
           { finger: dragTo(container(42101), false), bubble: fixed(0, -350) },
-          { progress: 2, opens: opening(2), next: { filled: { of: 40905, save: 3 } } },
+          { progress: 2, startsOn: opening(2), next: { filled: { of: 40905, save: 3 } } },
         ),
       },
     },

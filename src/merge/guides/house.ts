@@ -4,7 +4,7 @@ import { area } from '../../guide/drawing'
 import { GuideFinger } from '../../guide/GuideHand'
 import { GuideManager } from '../../guide/GuideManager'
 import type { Cue, Guide, GuideStep, Progress } from '../../guide/shape'
-import { node, openWindow, type Target } from '../../guide/targets'
+import { findOpenWindow, node, type Target } from '../../guide/targets'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
 import { MergeManager } from '../MergeManager'
 import type { UIMergeView } from '../screen/UIMergeView'
@@ -16,7 +16,7 @@ import { boardCentre, fixed, press, say } from './boardSteps'
 const unsaved: Progress = { get: () => 0, set: () => {} }
 const report = (step: string) => AnalyticsManager.Instance.sendNewUserEvent('new', { step })
 const isRunning = (system: string) => () => GuideManager.Instance.curGuideState === system
-const merge = () => openWindow<UIMergeView>(WindowID.UIMergeView)
+const merge = () => findOpenWindow<UIMergeView>(WindowID.UIMergeView)
 
 type Bubble = Parameters<typeof say>[2]['bubble']
 /** A text that a tap anywhere continues. */
@@ -36,7 +36,7 @@ const right: Bubble = fixed(85, 230, true)
 const left: Bubble = fixed(-85, 230)
 const shopStep = (step: GuideStep, also?: string): GuideStep => ({
   ...step,
-  bring: () => {
+  prepare: () => {
     report('shopStart')
     if (also) report(also)
   },
@@ -52,7 +52,7 @@ export const shop: Guide = {
       end: 0,
       canSkip: true,
       onEnd: isSkipped => report(isSkipped ? 'shopSkip' : 'shopEnd'),
-      also: [goesOn('shop', 'itemWaits', 5), goesOn('shop', 'shopLeft', 7)],
+      otherCues: [goesOn('shop', 'itemWaits', 5), goesOn('shop', 'shopLeft', 7)],
       steps: {
         0: shopStep(
           tell('小糖，咱家附近的<color=red>【商店】</color>开了，\n去逛逛看吧', 'mama', right, { show: 1 }),
@@ -115,7 +115,7 @@ export const depot: Guide = {
       end: 0,
       canSkip: true,
       onEnd: isSkipped => report(isSkipped ? 'depotSkip' : 'depotEnd'),
-      also: [
+      otherCues: [
         { ...goesOn('depot', 'depotShown', 6), play: 0.1 },
         goesOn('depot', 'depotTaken', 7),
         goesOn('depot', 'depotLeft', 8),

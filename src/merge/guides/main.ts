@@ -12,16 +12,16 @@ import { area, at, fingerAt, lightAround, wholeBoard } from '../../guide/drawing
 import { GuideFinger } from '../../guide/GuideHand'
 import { guideMark, mainStep } from '../../guide/progress'
 import type { Answer, Area, Guide, GuideStep } from '../../guide/shape'
-import { node, openWindow, paperOf, type Target } from '../../guide/targets'
+import { findOpenWindow, node, paperOf, type Target } from '../../guide/targets'
 import { AnalyticsManager } from '../../platform/AnalyticsManager'
 import type { UIStrengthInfoView } from '../../shop/energy/UIStrengthInfoView'
 import { TaskManager } from '../../tasks/TaskManager'
 import { findItem } from '../Board'
 import { MergeManager } from '../MergeManager'
 import type { UINewMergePathView } from '../screen/UINewMergePathView'
-import { pitch } from '../view/places'
+import { pitch } from '../view/boardPoints'
 import { boardCentre, drag } from './boardSteps'
-import { board, holdingArea, infoBar, item, orderCard } from './targets'
+import { boardScreen, holdingArea, infoBar, item, orderCard } from './targets'
 
 const chest = 4801
 const floor = 2001
@@ -66,7 +66,7 @@ function bringChestForward(): void {
 
 /** Selects an item, so that the info bar shows it and one tap uses it. */
 const select = (id: number) => () => {
-  const view = board()?.checkerboardView
+  const view = boardScreen()?.checkerboardView
   const cell = findItem(itemsOnBoard(), id)
   if (view && cell >= 0 && cell !== view.selectIndex) view.selectCell(cell)
 }
@@ -100,7 +100,7 @@ const tapItem = (
 ): GuideStep => ({
   ...talks,
   text,
-  bring: state === MergeItemStatus.Normal ? select(id) : undefined,
+  prepare: state === MergeItemStatus.Normal ? select(id) : undefined,
   target: item(id, state),
   isPossible: has(id, state),
   isFree: !isDim,
@@ -133,7 +133,7 @@ const claim = (text: string, task: number): GuideStep => {
 const star =
   (task: number): Target =>
   (overlay, param) => {
-    const map = openWindow<UIBase & { starCache: Record<number, Node> }>(WindowID.UIMapView)
+    const map = findOpenWindow<UIBase & { starCache: Record<number, Node> }>(WindowID.UIMapView)
     const point = node(() => map?.starCache?.[task])(overlay, param)
     return point && at(point, 0, 40)
   }
@@ -142,7 +142,7 @@ const tapStar = (text: string, task: number): GuideStep => ({
   text,
   target: star(task),
   isPossible: isUnbuilt(task),
-  bring: () => EventMonitor.Instance.Dispach(GameEvent.MoveMapByTask, task),
+  prepare: () => EventMonitor.Instance.Dispach(GameEvent.MoveMapByTask, task),
   draw: target => ({
     hole: { ...target, radius: 66 },
     finger: fingerAt(target),
@@ -169,7 +169,7 @@ const tapBar = (text: string): GuideStep => ({
   text,
   target: infoBar,
   draw: (bar, overlay) => ({
-    hole: lightAround(overlay, board()!.propDes.node, 24),
+    hole: lightAround(overlay, boardScreen()!.propDes.node, 24),
     finger: fingerAt(at(bar, 296, 0), GuideFinger.Click3, true),
     bubble: at(bar, 0, 150),
     touch: area(at(bar, 296, 0), 95, 70),
@@ -188,7 +188,7 @@ const useItem = (text: string, ids: number[]): GuideStep => ({
     touch: area(target, 100, 100),
     grid: pitch,
   }),
-  opens: [{ at: 'itemShown', of: ids, isReady: true, save: 1 }],
+  startsOn: [{ at: 'itemShown', of: ids, isReady: true, save: 1 }],
   next: { itemUsed: { of: ids } },
 })
 
@@ -200,102 +200,102 @@ const isChestOpen = () => {
 }
 
 const boardButton = () =>
-  openWindow(WindowID.UIMapView)?.node.children[0]?.child('mergeFrame')?.child('mergebbb')
+  findOpenWindow(WindowID.UIMapView)?.node.children[0]?.child('mergeFrame')?.child('mergebbb')
 
 const firstSteps: Record<number, GuideStep> = {
   2: {
     ...dragItem('把这两堆钢材拖放在一起', 1001, [1, 0], { isDim: false, isMirrored: true }),
-    opens: onBoard(2),
+    startsOn: onBoard(2),
     next: { merged: 3 },
   },
   3: {
     ...dragItem('再把这两堆相同的钢材拖放在一起', 1002, [1, 0], { isDim: false }),
-    opens: onBoard(3),
+    startsOn: onBoard(3),
     next: { merged: 4 },
   },
   4: {
     ...dragItem('有小推车了，轻松不少！拖给蛛网里的推车', 1003, [-2, -1], { isDim: false, isMirrored: true }),
-    opens: onBoard(4),
+    startsOn: onBoard(4),
     next: { merged: 5 },
   },
   5: {
     ...tapItem('出现星光，点击它试试', 1004, { isDim: false }),
-    opens: onBoard(5),
+    startsOn: onBoard(5),
     next: { produced: 6 },
   },
   6: {
     ...tapItem('掉出了一只小扳手\n再看看有什么', 1004, { isDim: false }),
     isPossible: canProduce(1004),
-    opens: onBoard(6),
+    startsOn: onBoard(6),
     next: { produced: 7 },
   },
   7: {
     ...dragItem('有2个相同的抹布，拖在一起', 1101, [0, 1], { isDim: false }),
-    opens: onBoard(7),
+    startsOn: onBoard(7),
     next: { merged: 8 },
   },
   8: {
     ...dragItem('再把水桶也合成了吧', 1102, [1, 0], { isMirrored: true }),
     refuses: cell => cell === 29 || cell === 36,
-    opens: onBoard(8),
+    startsOn: onBoard(8),
     next: { merged: 9 },
   },
   9: {
     ...claim('获得手套了，可以干活了', floor),
-    opens: onBoard(9),
+    startsOn: onBoard(9),
     next: { orderDone: { of: floor, save: 10 } },
   },
   10: {
     ...tapStar('咱们先清理地板吧，太脏了', floor),
-    opens: atStar(10),
+    startsOn: atStar(10),
     next: { taskShown: { show: 11 }, taskTapped: { isReady: true, save: 13 } },
   },
   11: { ...build('点击完成清理'), next: { taskTapped: {} } },
   13: {
     ...tapStar('再清理清理小镇这屋子吧', pipe),
-    opens: [...atStar(13), { at: 'townChanged', from: 13 }],
+    startsOn: [...atStar(13), { at: 'townChanged', from: 13 }],
     next: { taskShown: { show: 14 }, taskTapped: { save: 15 } },
   },
   14: build('哦！咱们需要一根水管'),
   15: {
     ...tapItem('再看看清洁车里有什么', 1004),
     isPossible: canProduce(1004),
-    opens: onBoard(15),
+    startsOn: onBoard(15),
     next: { produced: 16 },
   },
   16: {
     ...dragItem('继续合成吧', 1102, [-2, 0], { isMirrored: true }),
     refuses: cell => cell === 36,
-    opens: onBoard(16),
+    startsOn: onBoard(16),
     next: { merged: 17 },
   },
   17: {
     ...dragItem('看看手套的更高级是什么', 1103, [3, -1], { isMirrored: true }),
-    opens: onBoard(17),
+    startsOn: onBoard(17),
     next: { merged: 18 },
   },
   18: {
     ...claim('有水管啦，快去清理屋子', pipe),
-    opens: onBoard(18),
+    startsOn: onBoard(18),
     next: { orderDone: { of: pipe, save: 19 } },
   },
   19: {
     ...tapStar('', pipe),
-    opens: atStar(19),
+    startsOn: atStar(19),
     next: { taskShown: { show: 20 }, taskTapped: { isReady: true, save: 21 } },
   },
   20: { ...build(''), next: { taskTapped: {} } },
   21: {
     ...talks,
     text: '刚干活累了吗，别忘了先升级',
-    target: node(() => openWindow<UIBase & { root: Node }>(WindowID.UITopView)?.root.child('level')),
+    target: node(() => findOpenWindow<UIBase & { root: Node }>(WindowID.UITopView)?.root.child('level')),
     draw: target => ({
       hole: { ...target, radius: 54 },
       finger: fingerAt(target),
       bubble: { ...at(target, 250, -200), isMirrored: true },
       touch: area(target, 100, 100),
     }),
-    opens: [...inTown(21), { at: 'townChanged', from: 21 }],
+    startsOn: [...inTown(21), { at: 'townChanged', from: 21 }],
     next: {
       levelShown: { show: 22 },
       levelReached: { save: 23 },
@@ -317,7 +317,7 @@ const firstSteps: Record<number, GuideStep> = {
       bubble: at(target, 0, 200),
       touch: area(target, boardButton()!.width, boardButton()!.height),
     }),
-    opens: [
+    startsOn: [
       ...inTown(23),
       {
         at: 'levelCelebrated',
@@ -337,50 +337,50 @@ const firstSteps: Record<number, GuideStep> = {
       bubble: at(target, 100, 200),
       touch: area(target, 100, 100),
     }),
-    bring: bringChestForward,
+    prepare: bringChestForward,
     isPossible: canTakeChest,
-    opens: onBoard(24),
+    startsOn: onBoard(24),
     next: { itemTaken: { of: chest, save: 25, show: 25 } },
   },
   25: {
     ...tapItem('箱子被锁住了，点击它看看', chest, { state: MergeItemStatus.Lock }),
-    opens: onBoard(25),
+    startsOn: onBoard(25),
     next: { itemChosen: 26, produced: { show: 26 }, chestOpened: 31 },
   },
   26: {
     ...tapBar('点击解锁箱子，需要等一段时间哦'),
-    bring: select(chest),
+    prepare: select(chest),
     isPossible: hasChest,
-    opens: onBoard(26),
+    startsOn: onBoard(26),
     next: { chestStarted: 30, chestOpened: 31 },
   },
   30: {
     ...tapBar('升级的前几次加速是免费的，记得用啊'),
-    bring: select(chest),
+    prepare: select(chest),
     isPossible: hasChest,
     missed: () => (isChestOpen() ? 'chestOpened' : undefined),
     // Old saves may hold the steps 27 to 29, which are gone.
-    opens: [{ at: 'boardShown', from: [27, 28, 29, 30], save: 30 }],
+    startsOn: [{ at: 'boardShown', from: [27, 28, 29, 30], save: 30 }],
     next: { chestOpened: 31, produced: 31, infoTapped: {} },
   },
   31: {
     ...tapItem('宝箱可以打开了，点击试试', chest),
     frees: ['openChest', 'lookUpChain'],
     isPossible: canProduce(chest),
-    opens: onBoard(31),
+    startsOn: onBoard(31),
     next: { produced: 32 },
   },
   32: {
     ...tapItem('再点一下？好像掉落的物品会不同！', chest),
     frees: ['useDepot'],
     isPossible: canProduce(chest),
-    opens: onBoard(32),
+    startsOn: onBoard(32),
     next: { produced: 33 },
   },
   33: {
     ...tapItem('再点一下！是按概率掉落的吧！', chest),
     isPossible: canProduce(chest),
-    opens: onBoard(33),
+    startsOn: onBoard(33),
     next: { produced: 34 },
   },
   34: {
@@ -388,7 +388,7 @@ const firstSteps: Record<number, GuideStep> = {
     text: '把相同的物品合在一起，接下来你就自行探索吧！',
     target: boardCentre,
     draw: () => ({ hole: wholeBoard, bubble: aboveBoard }),
-    opens: onBoard(34),
+    startsOn: onBoard(34),
     next: { produced: { save: guideEnd } },
     tap: { save: guideEnd },
   },
@@ -407,8 +407,8 @@ const chainHint: Record<number, GuideStep> = {
   36: {
     ...talks,
     text: '这个道具没有见过！点击看看',
-    bring: () => board()?.mergeTaskCtrl.showCard(flowerOrder),
-    target: node(() => board()?.mergeTaskCtrl.getItemNode(flowerOrder, firstFlower)),
+    prepare: () => boardScreen()?.mergeTaskCtrl.showCard(flowerOrder),
+    target: node(() => boardScreen()?.mergeTaskCtrl.getItemNode(flowerOrder, firstFlower)),
     isFree: true,
     draw: target => ({
       hole: area(target, 104, 104),
@@ -417,7 +417,7 @@ const chainHint: Record<number, GuideStep> = {
       touch: area(target, 96, 96),
     }),
     // Where a dialog hides the card, the hint waits for the next change of the board.
-    opens: [
+    startsOn: [
       {
         at: 'orderShown',
         of: flowerOrder,
@@ -433,16 +433,16 @@ const chainHint: Record<number, GuideStep> = {
   37: {
     ...talks,
     text: '这里可以查看生产它的道具哦！',
-    target: node(() => openWindow<UINewMergePathView>(WindowID.UINewMergePathView)?.gainScrollList.node),
+    target: node(() => findOpenWindow<UINewMergePathView>(WindowID.UINewMergePathView)?.gainScrollList.node),
     draw: target => ({ hole: area(target, 650, 160), bubble: at(target, 0, -210) }),
-    opens: [{ at: 'chainShown', of: firstFlower, from: [0, 1] }],
+    startsOn: [{ at: 'chainShown', of: firstFlower, from: [0, 1] }],
   },
 }
 const waitHint: Record<number, GuideStep> = {
   38: {
     ...tapBar('点击这里，可以加速生产道具！'),
     isFree: true,
-    opens: [{ at: 'waitShown', save: 1 }],
+    startsOn: [{ at: 'waitShown', save: 1 }],
     next: { waitPaid: {}, infoTapped: {} },
   },
 }
@@ -450,14 +450,14 @@ const energyHint: Record<number, GuideStep> = {
   39: {
     ...talks,
     text: '体力不足了，可以购买体力哦！',
-    target: node(() => openWindow<UIStrengthInfoView>(WindowID.UIStrengthInfoView)?.diamondBtn.node),
+    target: node(() => findOpenWindow<UIStrengthInfoView>(WindowID.UIStrengthInfoView)?.diamondBtn.node),
     draw: target => ({
       finger: fingerAt(target),
       // Below the dialog.
       bubble: { x: -50, y: target.y - 230 },
       touch: area(target, 190, 90),
     }),
-    opens: [{ at: 'energyShown', isReady: true, save: 1 }],
+    startsOn: [{ at: 'energyShown', isReady: true, save: 1 }],
     next: { energyBought: {} },
   },
 }
@@ -473,7 +473,7 @@ export const main: Guide = {
       calmUntil: guideEnd,
       steps: firstSteps,
       // Saves from before the first step.
-      also: [{ at: 'townLeft', save: 2 }],
+      otherCues: [{ at: 'townLeft', save: 2 }],
       onEnd: endGuide,
     },
     { progress: guideMark(1, 1), end: 2, isHint: true, steps: chainHint },

@@ -15,7 +15,7 @@ import {
   takeOutAndFill,
   wholeBar,
 } from './boardSteps'
-import { board, holdingArea, infoBar, item } from './targets'
+import { boardScreen, holdingArea, infoBar, item } from './targets'
 
 // Season passes, which play on the main board
 
@@ -33,7 +33,7 @@ export const mainLineAct107: Guide = {
       canSkip: true,
       steps: {
         2: takeOut('快点击暂存区，取出道具~', holdingArea, milkTea, {
-          opens: [{ at: 'orderPaid', of: 303123, save: 1 }],
+          startsOn: [{ at: 'orderPaid', of: 303123, save: 1 }],
           next: { itemTaken: { of: 35001 } },
         }),
       },
@@ -61,7 +61,7 @@ export const mainLineAct107: Guide = {
 const dreamMark = (key: number) => guideMark(110, key)
 const [flowerpot, rabbit, cauldron] = [39301, 40201, 40401]
 /** A flowerpot needs two cells, one above the other. */
-const hasRoom = () => (board()?.getPotEmptyIndex() ?? -1) >= 0
+const hasRoom = () => (boardScreen()?.getPotEmptyIndex() ?? -1) >= 0
 
 /** Starts a step as the board is shown, if this item is next in the queue. */
 const waitsNext = (id: number) => [
@@ -69,7 +69,7 @@ const waitsNext = (id: number) => [
 ]
 
 /** From the left end of the orders to the edge of the screen. */
-const strip = () => board()?.mergeTaskCtrl.mainScrollView.node
+const strip = () => boardScreen()?.mergeTaskCtrl.mainScrollView.node
 const stripWidth = () => 575 - ((strip()?.x ?? 0) + 295.65) + 20
 const aboutOrders = (text: string, tap: { save: number } | { show: number }) =>
   say(
@@ -110,7 +110,7 @@ export const dream: Guide = {
             bubble: atOffset(100, 200),
             touch: target => (hasRoom() ? area(target, 100, 100) : undefined),
           },
-          { progress: 0, opens: waitsNext(flowerpot), tap: { when: () => !hasRoom(), show: 12 } },
+          { progress: 0, startsOn: waitsNext(flowerpot), tap: { when: () => !hasRoom(), show: 12 } },
         ),
         5: say(
           '将玫瑰花、荷花、藤蔓、树、蘑菇拖入花盆，可以产生奇妙的变化哦！',
@@ -120,7 +120,7 @@ export const dream: Guide = {
             bubble: target => ({ ...at(target, 0, target.y < -370 ? 220 : -220), isMirrored: true }),
             touch: () => undefined,
           },
-          { opens: [{ at: 'itemShown', of: flowerpot, isReady: true }], tap: { save: 3 } },
+          { startsOn: [{ at: 'itemShown', of: flowerpot, isReady: true }], tap: { save: 3 } },
         ),
         12: say(
           '位置不够，请空出2个竖着的格子，取出合成花盆！',
@@ -132,7 +132,7 @@ export const dream: Guide = {
     },
     takeOutAndFill(dreamMark(3), 6, {
       id: rabbit,
-      opens: waitsNext(rabbit),
+      startsOn: waitsNext(rabbit),
       says: ['从暂存区拿兔子容器！', '点击兔子容器'],
       wants: showContainerNeeds(
         '拖动投入兔子需要的道具哦！',
@@ -143,7 +143,7 @@ export const dream: Guide = {
     takeOutAndFill(dreamMark(4), 9, {
       id: cauldron,
       state: MergeItemStatus.TrashCan,
-      opens: waitsNext(cauldron),
+      startsOn: waitsNext(cauldron),
       says: ['从暂存区拿炼药锅！', '点击炼药锅'],
       wants: say(
         '投入不要的道具。进度条满后可生产！',

@@ -1,7 +1,7 @@
 import { MergeItemStatus } from '../../framework/tables/LevelUtils'
 import { guideMark } from '../../guide/progress'
 import type { Guide, Run } from '../../guide/shape'
-import { isTalkDue, talk } from '../../guide/story/talk'
+import { isTalkQueued, talk } from '../../guide/story/talk'
 import type { Target } from '../../guide/targets'
 import { TaskManager } from '../../tasks/TaskManager'
 import { ActivityMergeManager } from '../ActivityMergeManager'
@@ -53,12 +53,12 @@ const story = (number: number, items: number[], talkId: number): Run => ({
   progress: key(number),
   end: 1,
   steps: {},
-  also: [
+  otherCues: [
     {
       at: 'itemShown',
       of: items,
       isReady: true,
-      when: () => !isTalkDue(talkId),
+      when: () => !isTalkQueued(talkId),
       first: talk(talkId),
       save: 1,
     },
@@ -84,8 +84,8 @@ export const sushi: Guide = {
           item(rod),
           { who: 'guchangfeng', finger: press(), bubble: above(-200) },
           {
-            opens: [
-              { at: 'boardShown', when: () => !isTalkDue(6001), first: talk(6001), save: 1 },
+            startsOn: [
+              { at: 'boardShown', when: () => !isTalkQueued(6001), first: talk(6001), save: 1 },
               { at: 'boardShown', from: 1 },
             ],
             next: { produced: 2 },
@@ -95,13 +95,13 @@ export const sushi: Guide = {
           '上钩啦，咋是个海藻，合成看看',
           item(catch1),
           { finger: drag(0, -1), bubble: ({ y }) => ({ x: -100, y: y - 250 }) },
-          { opens: [{ at: 'boardShown', from: 2 }], next: { merged: 3 } },
+          { startsOn: [{ at: 'boardShown', from: 2 }], next: { merged: 3 } },
         ),
         3: say(
           '怎么合成了海胆，还不错，再合成看看',
           item(catch2),
           { finger: drag(0, 2), bubble: above(-200) },
-          { opens: [{ at: 'boardShown', from: 3 }], next: { merged: { save: 4 } } },
+          { startsOn: [{ at: 'boardShown', from: 3 }], next: { merged: { save: 4 } } },
         ),
       },
     },
@@ -116,7 +116,7 @@ export const sushi: Guide = {
           { finger: press(0, 20), bubble: above(-200) },
           {
             progress: 0,
-            opens: [{ at: 'itemShown', of: catch1, isReady: true, when: isFished }],
+            startsOn: [{ at: 'itemShown', of: catch1, isReady: true, when: isFished }],
             next: { produced: { of: catch1, save: 1, show: 5 } },
           },
         ),
@@ -126,7 +126,7 @@ export const sushi: Guide = {
           { finger: dragTo(trapped(fish)), bubble: above(-200) },
           {
             progress: 1,
-            opens: [{ at: 'itemShown', of: fish, isReady: true, from: 1 }],
+            startsOn: [{ at: 'itemShown', of: fish, isReady: true, from: 1 }],
             next: { merged: { save: 2 } },
           },
         ),
@@ -141,7 +141,7 @@ export const sushi: Guide = {
           '获得米饭了，一起捏寿司吧',
           item(riceBowl),
           { bubble: aboveOrBelow(200) },
-          { opens: [{ at: 'itemShown', of: riceBowl, isReady: true }], tap: { save: 1 } },
+          { startsOn: [{ at: 'itemShown', of: riceBowl, isReady: true }], tap: { save: 1 } },
         ),
       },
     },
@@ -156,7 +156,7 @@ export const sushi: Guide = {
           { finger: press(0, 20), bubble: above(-200) },
           {
             progress: 0,
-            opens: [{ at: 'itemShown', of: nori, isReady: true }],
+            startsOn: [{ at: 'itemShown', of: nori, isReady: true }],
             next: { itemChosen: { of: nori, show: 7 } },
           },
         ),
@@ -174,7 +174,7 @@ export const sushi: Guide = {
           { finger: dragTo(trapped(nori)), bubble: above(-200) },
           {
             progress: 0,
-            opens: [{ at: 'itemShown', of: onigiri, isReady: true, when: isSpare }],
+            startsOn: [{ at: 'itemShown', of: onigiri, isReady: true, when: isSpare }],
             next: { combined: { of: onigiri, save: 1, show: 13 } },
           },
         ),
@@ -184,7 +184,7 @@ export const sushi: Guide = {
           { finger: press(0, 20), bubble: above(-250) },
           {
             progress: 1,
-            opens: [{ at: 'itemShown', of: halfRoll, isReady: true, from: 1 }],
+            startsOn: [{ at: 'itemShown', of: halfRoll, isReady: true, from: 1 }],
             next: {
               itemChosen: { of: halfRoll, show: 8 },
               itemUsed: { of: halfRoll, show: 8 },
@@ -203,14 +203,18 @@ export const sushi: Guide = {
       steps: {
         9: takeOut('点击可以取出暂存区内的道具。', holdingArea, 'normal', {
           progress: 0,
-          opens: [{ at: 'itemWaits', of: piece, play: rewardsSeen }],
+          startsOn: [{ at: 'itemWaits', of: piece, play: rewardsSeen }],
           next: { itemTaken: { of: piece, save: 1, show: 12 } },
         }),
         12: say(
           '合成5级的拼图碎片，可以在相册中兑换部分照片噢',
           item(piece),
           { bubble: aboveOrBelow(200) },
-          { progress: 1, opens: [{ at: 'itemShown', of: piece, isReady: true, from: 1 }], tap: { save: 2 } },
+          {
+            progress: 1,
+            startsOn: [{ at: 'itemShown', of: piece, isReady: true, from: 1 }],
+            tap: { save: 2 },
+          },
         ),
       },
     },

@@ -4,7 +4,7 @@ import { MergeItemStatus } from '../../framework/tables/LevelUtils'
 import { WindowID } from '../../framework/windows/WindowID'
 import { lightAround } from '../../guide/drawing'
 import type { Area } from '../../guide/shape'
-import { node, openWindow, type Target } from '../../guide/targets'
+import { findOpenWindow, node, type Target } from '../../guide/targets'
 import type { MergePropDes } from '../screen/MergePropDes'
 import type { MergeTaskCtrl } from '../screen/MergeTaskCtrl'
 import { MergeTaskItemCtrl } from '../screen/MergeTaskItemCtrl'
@@ -17,9 +17,9 @@ export type BoardScreen = MergeBase & { propDes: MergePropDes; mergeTaskCtrl: Me
 
 const boards = [WindowID.UIMergeView, WindowID.UIMergeActivityView, WindowID.UIMergeIntegralActivityView]
 
-export function board(): BoardScreen | undefined {
+export function boardScreen(): BoardScreen | undefined {
   for (const id of boards) {
-    const window = openWindow<BoardScreen>(id)
+    const window = findOpenWindow<BoardScreen>(id)
     if (window) return window
   }
   return undefined
@@ -30,8 +30,8 @@ export const item =
   (ids: number | readonly number[], state = MergeItemStatus.Normal): Target =>
   overlay => {
     for (const id of [ids].flat()) {
-      const place = board()?.getAppointidGetPos(id, state)
-      if (place && (place.x !== 0 || place.y !== 0)) return overlay.toLocal(place.x, place.y)
+      const point = boardScreen()?.getAppointidGetPos(id, state)
+      if (point && (point.x !== 0 || point.y !== 0)) return overlay.toLocal(point.x, point.y)
     }
     return undefined
   }
@@ -39,16 +39,16 @@ export const item =
 export const cell =
   (index: number): Target =>
   overlay => {
-    const place = board()?.getAppointidPosByIndex(index)
-    return place && overlay.toLocal(place.x, place.y)
+    const point = boardScreen()?.getAppointidPosByIndex(index)
+    return point && overlay.toLocal(point.x, point.y)
   }
 
-export const infoBar = node(() => board()?.propDes.node)
+export const infoBar = node(() => boardScreen()?.propDes.node)
 /** What the chosen container wants. */
-export const containerNeeds = node(() => board()?.propDes.inputPropTipView)
-export const holdingArea = node(() => board()?.mergeCacheCtrl)
+export const containerNeeds = node(() => boardScreen()?.propDes.inputPropTipView)
+export const holdingArea = node(() => boardScreen()?.mergeCacheCtrl)
 export const orderCard = (order: number) =>
-  board()?.mergeTaskCtrl.getNodeByTaskId(order)?.getComponent(MergeTaskItemCtrl)
+  boardScreen()?.mergeTaskCtrl.getNodeByTaskId(order)?.getComponent(MergeTaskItemCtrl)
 
 /** The cell that was reported when the step began. */
 export const reportedCell: Target = (overlay, param) => cell(param.index ?? -1)(overlay, param)
@@ -60,7 +60,7 @@ interface LevelPanel {
   time: Label
   receiveBtn: Node
 }
-const panel = () => (board() as (BoardScreen & { packView?: LevelPanel }) | undefined)?.packView
+const panel = () => (boardScreen() as (BoardScreen & { packView?: LevelPanel }) | undefined)?.packView
 export const levelPanel = {
   middle: node(() => panel()?.node),
   /** The whole panel, with the time. */

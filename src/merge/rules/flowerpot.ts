@@ -2,7 +2,7 @@ import { ConfigManager } from '../../framework/tables/ConfigManager'
 import type { MergeBoard } from '../MergeBoard'
 import type { PotInputData } from '../types'
 import { findFreeCells } from './cells'
-import { emptyPot, fullPot } from './kinds'
+import { emptyPotId, fullPotId } from './kinds'
 import { type Arrival, type Production, placeItem, productionDrop } from './produce'
 
 // A flowerpot takes two items. If they go together, they become a product, which a tap takes out.
@@ -38,7 +38,7 @@ export function settlePot(board: MergeBoard, pot: number): Arrival[] | undefined
   if (inputs.length < 2) return undefined
   const product = recipeOf(inputs)
   if (product && board.canMake(product)) {
-    exchange(board, pot, fullPot, product)
+    exchange(board, pot, fullPotId, product)
     return [{ cell: pot, item: board.board.at(pot)!, from: pot }]
   }
   const cells = findFreeCells(board.board.isFree, pot, 2)
@@ -53,7 +53,7 @@ export function tapPot(board: MergeBoard, pot: number, pay: () => boolean): Prod
   if (!product) return undefined
   return board.inOneSave(() => {
     const production = productionDrop(board, { id: product }, pot, pay)
-    if (production.kind === 'made' || production.kind === 'waits') exchange(board, pot, emptyPot)
+    if (production.kind === 'made' || production.kind === 'waits') exchange(board, pot, emptyPotId)
     return production
   })
 }

@@ -21,7 +21,7 @@ const dontChargeProp = [
 const dontSplitProp = [37902, 38902, 39102, 42102, 42103, 42104, 41701, 41702]
 
 /** The item ids of a flowerpot that takes things, and of one that holds a product. */
-export const [emptyPot, fullPot] = [39301, 39302]
+export const [emptyPotId, fullPotId] = [39301, 39302]
 
 /** The highest level that a split card of each level splits. */
 const splitLevels = [0, 4, 6, 8]

@@ -8,7 +8,7 @@ import { type Outcome, type Price, purchase } from '../../rewards/purchase'
 import type { MergeBoard } from '../MergeBoard'
 import type { MergeCellData } from '../types'
 import { producerOf, propOf } from './kinds'
-import { shorten, type Timer, timerAt } from './timers'
+import { shortenTimer, type Timer, timerAt } from './timers'
 
 // Waiting can be cut short: free of charge a few times, for diamonds, or for videos.
 
@@ -103,7 +103,7 @@ function end(board: MergeBoard, item: MergeCellData): void {
   const cell = cellOf(board, item)
   paused.delete(item)
   if (timer?.kind === PropType.Bubble) board.unlockBubble(cell)
-  else if (timer) shorten(board, cell, Math.ceil(Math.max(0, timer.total - timer.elapsed)))
+  else if (timer) shortenTimer(board, cell, Math.ceil(Math.max(0, timer.total - timer.elapsed)))
 }
 
 /** Shortens the wait by what one video is worth. */
@@ -118,7 +118,7 @@ function goOn(board: MergeBoard, item: MergeCellData, seconds = 0): void {
   const since = paused.get(item)
   paused.delete(item)
   const cell = cellOf(board, item)
-  if (since !== undefined && cell >= 0) shorten(board, cell, seconds - (board.now - since) / 1000)
+  if (since !== undefined && cell >= 0) shortenTimer(board, cell, seconds - (board.now - since) / 1000)
 }
 
 function report(isBubble: boolean, itemId: number, way: SpeedUpWay, eventType: string, count: number): void {

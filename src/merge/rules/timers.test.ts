@@ -4,7 +4,7 @@ import { MergeItemStatus } from '../../framework/tables/LevelUtils'
 import type { HeadlessHost } from '../../host/headless'
 import { MergeManager } from '../MergeManager'
 import { dropOwedItems } from './selfDrop'
-import { endTimer, shorten, timerAt, useHourglass } from './timers'
+import { endTimer, shortenTimer, timerAt, useHourglass } from './timers'
 
 const second = 1000
 const hour = 3600
@@ -57,9 +57,9 @@ test('shortening the countdown of a chest lowers its price, until the chest is o
   expect(timer(0)).toBeUndefined()
   boards.unlockTreasureChest(0)
   expect(timer(0)).toMatchObject({ total: 1800, diamonds: 6, videos: 3 })
-  shorten(boards, 0, 600)
+  shortenTimer(boards, 0, 600)
   expect(timer(0)).toMatchObject({ elapsed: 600, diamonds: 4, videos: 2 })
-  shorten(boards, 0, 1200)
+  shortenTimer(boards, 0, 1200)
   endTimer(boards, 0)
   expect(boards.board.at(0)).not.toHaveProperty('lockTime')
   expect(boards.board.at(0)!.state).toBeUndefined()

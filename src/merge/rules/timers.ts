@@ -129,7 +129,7 @@ function fill(board: MergeBoard, cell: number): void {
 }
 
 /** Moves a countdown forward by this many seconds. */
-export function shorten(board: MergeBoard, cell: number, seconds: number): void {
+export function shortenTimer(board: MergeBoard, cell: number, seconds: number): void {
   board.inOneSave(() => {
     recordTimeSaved(board, cell)
     board.updateitemTime(cell, seconds)
@@ -143,7 +143,7 @@ export function useHourglass(board: MergeBoard, cell: number): number[] {
     tell('useCard', 1, 'accelerate')
     board.removeMultipleItemInMain([cell])
     const hit = [...board.board.items()].filter(([, item]) => runsByClock(item)).map(([each]) => each)
-    for (const each of hit) shorten(board, each, (hourglassMs[level] ?? 0) / 1000)
+    for (const each of hit) shortenTimer(board, each, (hourglassMs[level] ?? 0) / 1000)
     return hit
   })
 }

@@ -16,8 +16,8 @@ import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { isFreeTo } from '../../guide/script'
 import { MergeManager } from '../MergeManager'
+import type { BoardPoint } from '../view/boardPoints'
 import type { MergeBase } from '../view/MergeBase'
-import type { BoardPoint } from '../view/places'
 
 const itemPitch = 85
 const leftEdge = 45
@@ -112,8 +112,8 @@ export class MergeDepotCtrl extends Component {
   }
 
   private onDrag({ x, y }: Touch): void {
-    const place = this.fictitiousView.toLocal(x, y)
-    this.depotDragItem.node.setPosition(place.x, place.y)
+    const point = this.fictitiousView.toLocal(x, y)
+    this.depotDragItem.node.setPosition(point.x, point.y)
   }
 
   private onDrop(touch: Touch): void {
@@ -178,8 +178,8 @@ export class MergeDepotCtrl extends Component {
     }
     const { x: left, width } = this.mScrollView.node.worldRect
     if (x < left - edgeReach || x > left + width + edgeReach) return -1
-    const place = this.content.toLocal(x, y)
-    return Math.min(Math.max(0, Math.floor((place.x + leftEdge) / itemPitch)), this.data.length)
+    const point = this.content.toLocal(x, y)
+    return Math.min(Math.max(0, Math.floor((point.x + leftEdge) / itemPitch)), this.data.length)
   }
 
   onDepotClick(): void {

@@ -46,10 +46,10 @@ export class UIMergeView extends MergeBase {
   private defineLandings(): void {
     const define = (name: string, landing: Landing) => defineLanding(name, landing, this)
     const { mergeTaskCtrl: strip, mergeCacheCtrl, expPlace } = this
-    define('prop', { place: () => mergeCacheCtrl.toWorld(), way: 'drop', isFixed: true })
-    define('ticket', { place: () => strip.ticketBtn.toWorld(0, 25), isFixed: true })
-    define('actExp', { place: () => expPlace.toWorld(), way: 'drop', isFixed: true })
-    define('passAct', { place: ({ MLAId = 0 }) => strip.getMLABtn(MLAId)?.children[0]?.toWorld(0, -20) })
+    define('prop', { point: () => mergeCacheCtrl.toWorld(), way: 'drop', isFixed: true })
+    define('ticket', { point: () => strip.ticketBtn.toWorld(0, 25), isFixed: true })
+    define('actExp', { point: () => expPlace.toWorld(), way: 'drop', isFixed: true })
+    define('passAct', { point: ({ MLAId = 0 }) => strip.getMLABtn(MLAId)?.children[0]?.toWorld(0, -20) })
   }
 
   override onDestroy(): void {

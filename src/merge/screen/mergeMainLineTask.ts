@@ -99,7 +99,7 @@ export class mergeMainLineTask extends MergeTaskCtrl {
     const config = ConfigManager.Instance
     const openLevel = Number(config.getDataByID('system', 'activity')?.openLevel)
     const isOpen = UserManager.Instance.getLevel() >= openLevel
-    const current = ActivityManager.Instance.getCurrent()
+    const current = ActivityManager.Instance.getRunningAndUpcoming()
     for (const { id, showEnterIcon } of config.getDataByLimit('act', row => !!row.showEnterIcon)) {
       if (!isOpen || !current.includes(id)) continue
       const [button, view] =

@@ -116,18 +116,18 @@ export class BoardHints {
 
   private showFinger(from: Node, to: Node): void {
     const { fictitiousView, recordFingerPre } = this.board
-    const placeOf = (node: Node) => {
+    const pointOf = (node: Node) => {
       const { x, y } = node.toWorld()
-      const place = fictitiousView.toLocal(x, y)
-      return { x: place.x + beside.x, y: place.y + beside.y }
+      const point = fictitiousView.toLocal(x, y)
+      return { x: point.x + beside.x, y: point.y + beside.y }
     }
     if (!this.finger) {
       const node = recordFingerPre.create()
       fictitiousView.addChild(node)
       this.finger = node.getComponent(UIFingerShow)!
     }
-    this.finger.setNextPos(placeOf(to))
-    this.finger.shownodeData(placeOf(from), false, FingerShowMode.MovePos)
+    this.finger.setNextPos(pointOf(to))
+    this.finger.shownodeData(pointOf(from), false, FingerShowMode.MovePos)
   }
 }
 

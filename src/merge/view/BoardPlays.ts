@@ -30,13 +30,13 @@ import { type SpeedUpWay, speedUp } from '../rules/speedUp'
 import { tapProducer } from '../rules/tapProducer'
 import { endTimer, useHourglass } from '../rules/timers'
 import type { MergeCellData } from '../types'
+import { centreOf } from './boardPoints'
 import type { Checkerboard } from './Checkerboard'
 import { MergeActivityCommonItem } from './MergeActivityCommonItem'
 import type { MergeCommonItem } from './MergeCommonItem'
 import { MergeFlowerpotItem } from './MergeFlowerpotItem'
 import type { MergeItemBase } from './MergeItemBase'
 import { heave, nod, shake } from './motions'
-import { placeOf } from './places'
 
 /** There are seven notes; higher levels sound like the seventh. */
 const lastNote = 7
@@ -133,7 +133,7 @@ export class BoardPlays {
       if (pass) fly('passAct', item.icon.node, pass)
       else fly('actExp', item.icon.node)
       if (!pass) this.board.tell('experienceTaken', { id: itemId, index: cell })
-      this.board.sendOff(cell, placeOf(cell), 0.15)
+      this.board.sendOff(cell, centreOf(cell), 0.15)
       this.show([])
       this.retryBlockedItems()
       this.selectNextPiece(itemId, cell)
@@ -144,8 +144,8 @@ export class BoardPlays {
   private selectNextPiece(id: number, from: number): void {
     const { board } = this
     if (board.selected || propOf(id)?.mergeDropId) return
-    const { x, y } = placeOf(from)
-    const distance = ({ place }: MergeItemBase) => Math.hypot(place.x - x, place.y - y)
+    const { x, y } = centreOf(from)
+    const distance = ({ centre }: MergeItemBase) => Math.hypot(centre.x - x, centre.y - y)
     const alike = board.all().filter(({ record }) => record.id === id && isPlain(record))
     const [next] = alike.sort((one, other) => distance(one) - distance(other))
     if (next) board.selectCell(next.index)
@@ -270,14 +270,14 @@ export class BoardPlays {
         const play = feedTrashCan(rules, from, to, outcome.amount)
         if (!play) return false
         sound('board/put')
-        board.sendOff(from, placeOf(to), 0.15)
+        board.sendOff(from, centreOf(to), 0.15)
         this.show(arrivalsOf(play.prize))
         return true
       }
       case 'intoPot': {
         feedPot(rules, from, to)
         sound('board/put')
-        board.sendOff(from, placeOf(to), 0.15)
+        board.sendOff(from, centreOf(to), 0.15)
         this.show([])
         const pot = board.at(to)
         if (pot instanceof MergeFlowerpotItem) pot.flowerpotInputProp()
@@ -319,11 +319,11 @@ export class BoardPlays {
     const play = mergeItems(rules, from, to, dropId, guideState(board.activityId))
     if (!play) return false
     sound(`merge/merge${note}`)
-    for (const cell of [from, to]) board.sendOff(cell, placeOf(to), 0.08, 0.7)
+    for (const cell of [from, to]) board.sendOff(cell, centreOf(to), 0.08, 0.7)
     board.selectIndex = to
     this.show(play.arrivals)
     board.at(to)?.pop()
-    for (const cell of neighboursOf(to)) board.at(cell)?.giveWayTo(placeOf(to))
+    for (const cell of neighboursOf(to)) board.at(cell)?.giveWayTo(centreOf(to))
     board.showTopEffect(to, EffectType.Merge)
     board.selectCell(to)
     board.tell(isPair ? 'combined' : 'merged', { id })
@@ -336,7 +336,7 @@ export class BoardPlays {
     const play = feedContainer(rules, from, to, entry)
     if (!play) return false
     sound('board/put')
-    board.sendOff(from, placeOf(to), 0.15)
+    board.sendOff(from, centreOf(to), 0.15)
     this.show(arrivalsOf(play.prize))
     const container = board.at(to)
     if (play.isFull) {
@@ -351,7 +351,7 @@ export class BoardPlays {
 
   private boost(card: number, target: number, arrivals: Arrival[]): boolean {
     const { board } = this
-    board.sendOff(card, placeOf(target), 0.15)
+    board.sendOff(card, centreOf(target), 0.15)
     this.show(arrivals)
     board.showTopEffect(target, EffectType.SuperProps)
     board.selectCell(target)
@@ -376,7 +376,7 @@ export class BoardPlays {
         const isSame = rules.board.at(card.index) === record && rules.board.at(target) === copied
         const production = isSame ? copyItem(rules, card.index, target) : undefined
         if (!production) return cancelCb()
-        board.sendOff(card.index, placeOf(target), 0.15)
+        board.sendOff(card.index, centreOf(target), 0.15)
         this.show(arrivalsOf(production))
         this.retryBlockedItems()
       },
@@ -426,7 +426,7 @@ export class BoardPlays {
     const sale = sellItem(rules, cell)
     if (!sale) return false
     this.sold = sale
-    board.sendOff(cell, placeOf(cell), 0.15)
+    board.sendOff(cell, centreOf(cell), 0.15)
     board.selectIndex = -1
     board.sync()
     this.retryBlockedItems()
@@ -462,7 +462,7 @@ export class BoardPlays {
 
   remove(cell: number): void {
     this.rules.removeMultipleItemInMain([cell])
-    this.board.sendOff(cell, placeOf(cell), 0.15)
+    this.board.sendOff(cell, centreOf(cell), 0.15)
     this.show([])
     this.retryBlockedItems()
   }

@@ -3,10 +3,10 @@ import { AudioManager } from '../../framework/assets/AudioManager'
 import { MergeItemStatus, MergeType } from '../../framework/tables/LevelUtils'
 import { UIManager } from '../../framework/windows/UIManager'
 import { canBeStored } from '../rules/dropOn'
+import { type BoardPoint, cellAt, centreOf } from './boardPoints'
 import type { Checkerboard } from './Checkerboard'
 import type { MergeItemBase } from './MergeItemBase'
 import { swell } from './motions'
-import { type BoardPoint, cellAt, placeOf } from './places'
 
 /** How far a finger may wander before a tap becomes a drag. */
 const dragDistance = 10
@@ -32,7 +32,7 @@ export class BoardTouch {
 
   private start(touch: Touch): void {
     if (this.touch) return
-    const cell = cellAt(this.placeOf(touch))
+    const cell = cellAt(this.pointOf(touch))
     const item = cell < 0 ? undefined : this.board.at(cell)
     if (!item) return
     this.touch = touch
@@ -52,7 +52,7 @@ export class BoardTouch {
       this.reset()
       return
     }
-    const { x, y } = this.placeOf(touch)
+    const { x, y } = this.pointOf(touch)
     if (this.isDragging) {
       item.follow(x, y)
       board.hints.showTaker(item, this.cellBelow(item, touch))
@@ -89,10 +89,10 @@ export class BoardTouch {
   }
 
   /** A flowerpot is held by its middle; what counts is the cell below its head. */
-  private cellBelow({ index, place }: MergeItemBase, touch: Touch): number {
-    const head = placeOf(index)
-    const { x, y } = this.placeOf(touch)
-    return cellAt({ x: x + head.x - place.x, y: y + head.y - place.y })
+  private cellBelow({ index, centre }: MergeItemBase, touch: Touch): number {
+    const head = centreOf(index)
+    const { x, y } = this.pointOf(touch)
+    return cellAt({ x: x + head.x - centre.x, y: y + head.y - centre.y })
   }
 
   private reset(): void {
@@ -107,7 +107,7 @@ export class BoardTouch {
   private isStored({ itemId, index, record }: MergeItemBase, touch: Touch): boolean {
     const { board } = this
     if (board.mergeType !== MergeType.Common || !canBeStored(record)) return false
-    if (cellAt(this.placeOf(touch)) >= 0) return false
+    if (cellAt(this.pointOf(touch)) >= 0) return false
     const isTaken = board.mergeView.pushPropEnterDepotCtrl(itemId, index, touch, wasTaken => {
       if (!wasTaken) UIManager.Instance.ShowTips('仓库已满，快去增加位置')
     })
@@ -118,7 +118,7 @@ export class BoardTouch {
     return true
   }
 
-  private placeOf({ x, y }: Touch): BoardPoint {
+  private pointOf({ x, y }: Touch): BoardPoint {
     return this.board.node.toLocal(x, y)
   }
 }

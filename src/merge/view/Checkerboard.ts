@@ -21,9 +21,9 @@ import type { MergeCellData } from '../types'
 import { BoardHints } from './BoardHints'
 import { BoardPlays } from './BoardPlays'
 import { BoardTouch } from './BoardTouch'
+import { type BoardPoint, cellAt, centreOf } from './boardPoints'
 import type { MergeBase } from './MergeBase'
 import { MergeItemBase } from './MergeItemBase'
-import { type BoardPoint, cellAt, placeOf } from './places'
 import { skinOf } from './skins'
 
 /** A cell as others see it. */
@@ -152,7 +152,7 @@ export class Checkerboard extends Component {
       const source = from.get(cell)
       if (source === undefined) {
         if (this.isLaidOut) item.appear()
-      } else item.flyIn(placeOf(source))
+      } else item.flyIn(centreOf(source))
       this.tell('itemShown', { id: record.id, index: cell, isReady: isUsable(record) })
     }
   }
@@ -209,7 +209,7 @@ export class Checkerboard extends Component {
    * Takes an item out of the game and lets it shrink away at a place: at another cell, where it has gone into
    * something, or on the screen, where an order wants it.
    */
-  sendOff(cell: number, place: BoardPoint, seconds: number, scale = 0): void {
+  sendOff(cell: number, end: BoardPoint, seconds: number, scale = 0): void {
     const item = this.items.get(cell)
     if (!item) return
     this.items.delete(cell)
@@ -219,16 +219,16 @@ export class Checkerboard extends Component {
     this.fictitiousView.addChild(node)
     node.setPosition(...toPair(this.fictitiousView.toLocal(x, y)))
     tween(node)
-      .to(seconds, { ...place, scale }, ease.sineOut)
+      .to(seconds, { ...end, scale }, ease.sineOut)
       .call(() => this.discard(cell, item))
       .start()
   }
 
   /** An order takes the item: it flies there, or vanishes on the spot. What has waited for its room comes after it. */
   flyToTask(cell: number, target?: BoardPoint): void {
-    const place = target ? this.fictitiousView.toLocal(target.x, target.y) : placeOf(cell)
+    const end = target ? this.fictitiousView.toLocal(target.x, target.y) : centreOf(cell)
     const seconds = target ? 0.8 : 0.3
-    this.sendOff(cell, place, seconds)
+    this.sendOff(cell, end, seconds)
     this.checkSelection()
     this.scheduleOnce(() => this.plays.retryBlockedItems(), seconds)
   }
@@ -369,7 +369,7 @@ export class Checkerboard extends Component {
 
   getAppointidPosByIndex(cell: number): BoardPoint | undefined {
     if (!this.at(cell)) return undefined
-    const { x, y } = placeOf(cell)
+    const { x, y } = centreOf(cell)
     return this.node.toWorld(x, y)
   }
 

@@ -12,9 +12,9 @@ import { GuideManager } from '../../guide/GuideManager'
 import { ShopManager } from '../../shop/ShopManager'
 import type { SpeedUpWay } from '../rules/speedUp'
 import type { ConsumeInfo, PropDesData } from '../types'
+import type { BoardPoint } from './boardPoints'
 import type { Checkerboard } from './Checkerboard'
 import type { BottomEffectView, TopEffectView } from './effects'
-import type { BoardPoint } from './places'
 
 declare module '../../framework/windows/payloads' {
   interface EventPayloads {

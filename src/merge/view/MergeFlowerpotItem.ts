@@ -1,8 +1,8 @@
 import type { Sprite } from '../../engine/widgets/Sprite'
 import { ConfigUtils } from '../../framework/tables/ConfigUtils'
+import { type BoardPoint, centreOf } from './boardPoints'
 import { MergeItemBase } from './MergeItemBase'
 import { nod } from './motions'
-import { type BoardPoint, placeOf } from './places'
 
 /** How long the player sees both things in the pot before something comes of them. */
 const growSeconds = 0.2
@@ -15,9 +15,9 @@ export class MergeFlowerpotItem extends MergeItemBase {
   normalIcon = ''
   private isGrowing = false
 
-  override get place(): BoardPoint {
+  override get centre(): BoardPoint {
     const [width = 1, height = 2] = this.row?.extraValue ?? []
-    return placeOf(this.index, width, height)
+    return centreOf(this.index, width, height)
   }
 
   override refresh(): void {

@@ -8,9 +8,9 @@ import { ConfigUtils } from '../../framework/tables/ConfigUtils'
 import { EffectType } from '../../framework/tables/LevelUtils'
 import { propOf } from '../rules/kinds'
 import type { MergeCellData, PropDesData } from '../types'
+import { type BoardPoint, centreOf } from './boardPoints'
 import type { Checkerboard } from './Checkerboard'
-import { giveWay, lean, nod, rest, settle, swell } from './motions'
-import { type BoardPoint, placeOf } from './places'
+import { endMotions, giveWay, lean, nod, settle, swell } from './motions'
 import { hideFrame, showFrame } from './selectFrame'
 
 /** Above all items that lie still. */
@@ -52,9 +52,9 @@ export class MergeItemBase extends Component {
     return {}
   }
 
-  /** Where it stands on its cell. */
-  get place(): BoardPoint {
-    return placeOf(this.index)
+  /** The middle of its cell, or of all its cells. */
+  get centre(): BoardPoint {
+    return centreOf(this.index)
   }
 
   // Coming and going
@@ -64,7 +64,7 @@ export class MergeItemBase extends Component {
     this.board = board
     this.index = index
     this.record = board.manager.board.at(index)!
-    this.node.setPosition(this.place.x, this.place.y)
+    this.node.setPosition(this.centre.x, this.centre.y)
     this.node.zIndex = index
     if (!this.row) log.error('该配置表不存在 表名:prop, id:', this.itemId)
     this.draw()
@@ -86,7 +86,7 @@ export class MergeItemBase extends Component {
   reset(): void {
     this.setEffect(EffectType.None)
     stopTweens(this.node)
-    rest(this.icon.node)
+    endMotions(this.icon.node)
     this.deselect()
     this.isFlying = false
     this.isHeld = false
@@ -117,8 +117,8 @@ export class MergeItemBase extends Component {
 
   /** Comes flying from a place in an arc, and lands with a puff. */
   flyIn(from: BoardPoint, onLanded?: () => void): void {
-    const { node, place } = this
-    const [x, y] = [0.9 * (place.x - from.x), 0.9 * (place.y - from.y)]
+    const { node, centre } = this
+    const [x, y] = [0.9 * (centre.x - from.x), 0.9 * (centre.y - from.y)]
     const height = Math.min(30 + 0.15 * Math.hypot(x, y), 90)
     const bow = (share: number) =>
       node.setPosition(from.x + share * x, from.y + share * y + 4 * height * share * (1 - share))
@@ -129,7 +129,7 @@ export class MergeItemBase extends Component {
       .together(tween(node).run(0.25, bow), tween(node).to(0.25, { scale: 1 }, ease.backOut))
       .delay(0.05)
       .call(() => this.board.mergeView.showBottomEffect(this.index, EffectType.Drop))
-      .to(0.1, { ...place }, ease.quadOut)
+      .to(0.1, { ...centre }, ease.quadOut)
       .call(() => {
         this.land()
         onLanded?.()
@@ -142,7 +142,7 @@ export class MergeItemBase extends Component {
     this.takeOff()
     this.index = index
     tween(this.node)
-      .to(0.2, { ...this.place, scale: 1 }, ease.quadOut)
+      .to(0.2, { ...this.centre, scale: 1 }, ease.quadOut)
       .call(() => this.land())
       .start()
   }
@@ -169,9 +169,9 @@ export class MergeItemBase extends Component {
   /** Makes room for a moment for what has popped up at a place beside it. */
   giveWayTo({ x, y }: BoardPoint): void {
     if (this.isFlying || this.isHeld) return
-    const { place } = this
-    const far = Math.hypot(place.x - x, place.y - y)
-    giveWay(this.icon.node, (room * (place.x - x)) / far, (room * (place.y - y)) / far)
+    const { centre } = this
+    const far = Math.hypot(centre.x - x, centre.y - y)
+    giveWay(this.icon.node, (room * (centre.x - x)) / far, (room * (centre.y - y)) / far)
   }
 
   // Dragging

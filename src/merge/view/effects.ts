@@ -4,7 +4,7 @@ import type { Node } from '../../engine/Node'
 import { NodePool } from '../../engine/NodePool'
 import { Skeleton } from '../../engine/skeleton/Skeleton'
 import { EffectType } from '../../framework/tables/LevelUtils'
-import { placeOf } from './places'
+import { centreOf } from './boardPoints'
 
 /** The feet of an effect lie below the middle of its cell. */
 const footBelow = 88
@@ -29,7 +29,7 @@ class Effects {
 
   show(cell: number): Node {
     const node = this.pool.get() ?? this.template.create()
-    const { x, y } = placeOf(cell)
+    const { x, y } = centreOf(cell)
     node.active = true
     node.opacity = 255
     node.setPosition(x, y - this.below)

@@ -67,7 +67,7 @@ export function giveWay(node: Node, x: number, y: number): void {
 }
 
 /** Ends all of it. */
-export function rest(node: Node): void {
+export function endMotions(node: Node): void {
   stopTweens(node)
   Object.assign(node, { scale: 1, angle: 0, x: 0, y: 0 })
 }

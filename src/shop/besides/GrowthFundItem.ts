@@ -77,7 +77,7 @@ export class GrowthFundItem extends DCItemBase {
 
   onClaimClick(): void {
     const collected = () => EventMonitor.Instance.Dispach(GameEvent.RefreshScrollList, { msg: 'growthFund' })
-    if (!GrowthfundManager.Instance.receive(this.rung, collected)) UIManager.Instance.ShowTips('奖励已领取')
+    if (!GrowthfundManager.Instance.claimRung(this.rung, collected)) UIManager.Instance.ShowTips('奖励已领取')
     this.showState()
   }
 }

@@ -6,7 +6,7 @@ import { WeeklyDay } from './WeeklyDay'
 const [width, height] = [664, 1328]
 
 /** The days stand in rows of three, and the last one alone. */
-const placeOf = (day: number) => ({
+const positionOf = (day: number) => ({
   x: ((day - 1) % 3) * 190 - (day < 7 ? 190 : 0),
   y: 118 - 266 * Math.floor((day - 1) / 3),
 })
@@ -14,7 +14,7 @@ const placeOf = (day: number) => ({
 const Day = ({ day }: { day: number }) => {
   const isWide = day === 7
   return (
-    <node ref="days" component={WeeklyDay} with={{ day }} {...placeOf(day)}>
+    <node ref="days" component={WeeklyDay} with={{ day }} {...positionOf(day)}>
       <sprite ref="stamp" frame={`prefabs:weeklyCard/stamp${day}`} />
       <label text={`第${day}天`} x={isWide ? -250 : -62} y={94} anchorX={0} size={25} bold color={ink} />
       <Reward ref="rewards" size={58} x={isWide ? -42 : -40} y={22} countAt={[0, -34]} />

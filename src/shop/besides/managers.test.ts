@@ -132,14 +132,18 @@ test('the growth fund pays each level reward once, after the fund is bought and 
   user.getData().level = 2
   const before = owned()
   const [first, second] = fund.rungs
-  expect([fund.receive(first!), fund.judgeShowRed(true), fund.judgeShowRed(false)]).toEqual([
+  expect([fund.claimRung(first!), fund.judgeShowRed(true), fund.judgeShowRed(false)]).toEqual([
     false,
     true,
     false,
   ])
   expect(deliver({ gives: { sale: 'growthFund', about: {} }, reason: 'test' })).toBe(true)
   expect(fund.judgeShowRed(false)).toBe(true)
-  expect([fund.receive(first!), fund.receive(first!), fund.receive(second!)]).toEqual([true, false, false])
+  expect([fund.claimRung(first!), fund.claimRung(first!), fund.claimRung(second!)]).toEqual([
+    true,
+    false,
+    false,
+  ])
   expect([owned() - before, fund.judgeShowRed(true)]).toEqual([5, false])
   user.getData().level = 3
   user.saveData()

@@ -12,7 +12,7 @@ import { PlatAdaptorManager } from '../../platform/PlatAdaptorManager'
 import { ActiveShopManager } from '../ActiveShopManager'
 import { GrowthfundManager } from '../GrowthfundManager'
 import { LoopShopManager } from '../LoopShopManager'
-import { lastSeconds, WeeklyCardManager } from '../WeeklyCardManager'
+import { minSecondsForSale, WeeklyCardManager } from '../WeeklyCardManager'
 
 // The map's buttons for what is sold outside the shop.
 
@@ -53,7 +53,7 @@ defineMapEntries('left', 40, () => {
   if (!card) return []
   const seconds = cards.secondsLeft(id)
   const isOnSale = !AppUtils.isVideoVersion && isOpen('weeklyCard')
-  if (seconds >= lastSeconds ? !isOnSale : !cards.getPlayerWeeklyById(id)) return []
+  if (seconds >= minSecondsForSale ? !isOnSale : !cards.getPlayerWeeklyById(id)) return []
   const open = () => ui().ShowWindow(WindowID.UIWeeklyCardView)
   const isDue = cards.getMapRedPoint()
   return [{ key: 'weeklyCard', picture: card.enterButtonImg, text: shortTime(seconds), isDue, open }]

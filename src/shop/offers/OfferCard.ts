@@ -6,7 +6,7 @@ import type { RichText } from '../../engine/widgets/RichText'
 import { Sprite } from '../../engine/widgets/Sprite'
 import { setImg1 } from '../../rewards/pictures'
 import type { ShopItemInfo } from '../model/types'
-import type { Face, PriceButton } from '../panel/PriceButton'
+import type { ButtonFace, PriceButton } from '../panel/PriceButton'
 import { fillCells } from '../panel/UIShopGroupItem'
 import type { UIShopItem } from '../panel/UIShopItem'
 
@@ -14,7 +14,7 @@ import type { UIShopItem } from '../panel/UIShopItem'
 export interface Offer {
   title: string
   goods: ShopItemInfo[]
-  face: Face
+  face: ButtonFace
   /** How long it is there. */
   time?: string
   /** Above the button: what it costs elsewhere, or what to do for it. */

@@ -10,7 +10,7 @@ import { UIManager } from '../../framework/windows/UIManager'
 import { buyGroup, isOpenChoice } from '../model/buying'
 import { type Deal, groupDealFor } from '../model/deals'
 import { type ShopItemInfo, valueFor } from '../model/types'
-import { faceOf, type PriceButton } from '../panel/PriceButton'
+import { buttonFaceOf, type PriceButton } from '../panel/PriceButton'
 import { fillCells } from '../panel/UIShopGroupItem'
 import { ShopManager } from '../ShopManager'
 
@@ -95,7 +95,7 @@ export class ShopGroupTemp extends Component {
     this.zhekouLabel.text = words.discount
     this.discount.active = words.discount !== ''
     this.surplusShopNums.text = words.limit
-    this.btnBuy.paint(deal.isForSale ? faceOf(deal) : { text: '已售罄' })
+    this.btnBuy.paint(deal.isForSale ? buttonFaceOf(deal) : { text: '已售罄' })
     this.onMainUpdate()
   }
 

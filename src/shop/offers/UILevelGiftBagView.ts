@@ -6,7 +6,7 @@ import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { beingPaidText, isBeingPaid } from '../../rewards/purchase'
 import { GiftBagManager, type GiftDeal, type GiftParam } from '../GiftBagManager'
-import type { Face } from '../panel/PriceButton'
+import type { ButtonFace } from '../panel/PriceButton'
 import { ShopManager } from '../ShopManager'
 import type { OfferCard } from './OfferCard'
 
@@ -49,7 +49,7 @@ export class UILevelGiftBagView extends UIBase<GiftParam> {
         goods: awards,
         face: isBeingPaid(gifts.orderFor(giftName, giftId))
           ? { look: 'green', text: beingPaidText }
-          : faceOf(deal),
+          : buttonFaceOf(deal),
         time: this.leftTime(),
         line: isMoney ? textPrice : isLong ? '观看指定数量视频，可免费获得礼包' : '',
         limit: isLong ? `看${watched}/${videos}次可领取` : '限购1次',
@@ -92,7 +92,7 @@ export class UILevelGiftBagView extends UIBase<GiftParam> {
   }
 }
 
-function faceOf({ isMoney, price, videos, watched }: GiftDeal): Face {
+function buttonFaceOf({ isMoney, price, videos, watched }: GiftDeal): ButtonFace {
   if (isMoney) return { look: 'green', text: `${price}元` }
   if (watched >= videos) return { look: 'green', text: '免费' }
   return { look: 'green', text: videos > 1 ? `视频${watched}/${videos}` : '免费', sign: 'video' }

@@ -13,7 +13,7 @@ import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { groupDealFor } from '../model/deals'
 import type { ScreenGiftParam } from '../model/ScreenGifts'
-import { faceOf } from '../panel/PriceButton'
+import { buttonFaceOf } from '../panel/PriceButton'
 import { ShopManager } from '../ShopManager'
 import { leftText } from './leftText'
 import type { OfferCard } from './OfferCard'
@@ -133,7 +133,7 @@ export class UIOpenScreenGiftView extends UIBase<ScreenGiftParam> {
       {
         title,
         goods: ShopManager.Instance.groupsOf(shopType)[0] ?? [],
-        face: deal.isForSale ? faceOf(deal) : { text: '明天再来' },
+        face: deal.isForSale ? buttonFaceOf(deal) : { text: '明天再来' },
         time: leftText(shopType),
         line: oldPrice && `原价:${oldPrice}`,
         discount,

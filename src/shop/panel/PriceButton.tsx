@@ -13,7 +13,7 @@ import type { Deal } from '../model/deals'
 import { BuyState } from '../model/types'
 
 /** How a price button looks. */
-export interface Face {
+export interface ButtonFace {
   /** The colour of the button; none when nothing can be bought. */
   look?: 'green' | 'orange' | 'blue'
   text: string
@@ -32,7 +32,7 @@ const faded = 0xa58a62
 const gap = 6
 
 /** What the button says for something that the player can have now. */
-export function faceOf({ kind, price, videos, watched, isBeingPaid }: Deal): Face {
+export function buttonFaceOf({ kind, price, videos, watched, isBeingPaid }: Deal): ButtonFace {
   const amount = withCommas(price)
   if (kind === BuyState.GetFree || (videos > 1 && watched >= videos)) {
     return { look: 'green', text: '免费', isHot: true }
@@ -56,7 +56,7 @@ export class PriceButton extends Component {
   disc!: Node
   hot!: Node
 
-  paint({ look, text, sign, isHot = false }: Face): void {
+  paint({ look, text, sign, isHot = false }: ButtonFace): void {
     const { words, disc, hot, node } = this
     this.getComponent(Button)!.frame = look ? `ui/common/btn_${look}` : 'ui/common/inset_small'
     this.sign.node.active = !!sign

@@ -7,7 +7,7 @@ import { UIManager } from '../../framework/windows/UIManager'
 import { buyGroup, isOpenChoice } from '../model/buying'
 import { type Deal, groupDealFor } from '../model/deals'
 import { BuyState, type ShopItemInfo, ShopType } from '../model/types'
-import { faceOf, type PriceButton } from './PriceButton'
+import { buttonFaceOf, type PriceButton } from './PriceButton'
 import { UIShopItem } from './UIShopItem'
 
 /** A group of goods that is bought whole, as a page of its shelf. */
@@ -35,7 +35,7 @@ export class UIShopGroupItem extends Component {
     const deal = groupDealFor(this.shopType, index)
     this.showSteps(deal)
     this.btnBuy.paint(
-      deal.isForSale ? faceOf(deal) : { text: deal.kind === BuyState.RMB ? '已售罄' : '已领取' },
+      deal.isForSale ? buttonFaceOf(deal) : { text: deal.kind === BuyState.RMB ? '已售罄' : '已领取' },
     )
     // `SelectGift` has a gift for everybody, so its groups for money are hidden.
     this.node.active = this.shopType !== ShopType.SelectGift || deal.kind !== BuyState.RMB

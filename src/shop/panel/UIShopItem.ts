@@ -18,7 +18,7 @@ import { buyGoods, fliesToCounter, isOpenChoice, resolveChoice } from '../model/
 import { type Deal, dealFor, discountOf, isLockedSlot } from '../model/deals'
 import { BuyState, type ShopItemInfo } from '../model/types'
 import { ShopManager } from '../ShopManager'
-import { type Face, faceOf, type PriceButton } from './PriceButton'
+import { type ButtonFace, buttonFaceOf, type PriceButton } from './PriceButton'
 
 declare module '../../framework/windows/payloads' {
   interface EventPayloads {
@@ -78,7 +78,7 @@ export class UIShopItem extends Component {
     this.draw(goods, `x${goods.Num}`)
     const deal = dealFor(this.shopType, index, goods)
     this.showLimit(deal, goods)
-    const face: Face = deal.isForSale ? faceOf(deal) : { text: reasonOf(goods) }
+    const face: ButtonFace = deal.isForSale ? buttonFaceOf(deal) : { text: reasonOf(goods) }
     const hasBadge = this.showSurplus(deal, face)
     this.btnBuy?.paint(hasBadge ? { ...face, isHot: false } : face)
     this.itemSprite.grey = !deal.isForSale && !isLockedSlot(goods)
@@ -136,7 +136,7 @@ export class UIShopItem extends Component {
   }
 
   /** For gifts of the day, a badge takes the place of the red dot and of the line with the number left. */
-  private showSurplus({ left, maxPurchases, isForSale }: Deal, { isHot }: Face): boolean {
+  private showSurplus({ left, maxPurchases, isForSale }: Deal, { isHot }: ButtonFace): boolean {
     const isBadged = isForToday(this.shopType) && Number.isFinite(maxPurchases)
     if (!isBadged) return false
     if (!this.surplusCount) this.node.addChild(this.badge!.create())

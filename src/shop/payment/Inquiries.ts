@@ -90,14 +90,14 @@ export class Inquiries {
     }
     this.polls.delete(orderid)
     const isOpen = order.state === PayOrderState.Unpaid && !order.heard
-    if (isUnpaid && isOpen) this.buyer.note(order, { state: PayOrderState.Unpaid, heard: 'nothing' })
+    if (isUnpaid && isOpen) this.buyer.storeStatus(order, { state: PayOrderState.Unpaid, heard: 'nothing' })
     this.buyer.reportUnpaid(orderid)
   }
 
   private abandon(order: PayOrder, isSure: boolean): void {
     // An order that surely wasn't paid needs no goods.
     if (isSure) order.extra = {}
-    this.buyer.note(order, { state: PayOrderState.Abandoned })
+    this.buyer.storeStatus(order, { state: PayOrderState.Abandoned })
     this.buyer.reportUnpaid(order.orderid)
   }
 }

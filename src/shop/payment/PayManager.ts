@@ -19,9 +19,9 @@ import { TAManager } from '../../platform/TAManager'
 import { TurboManager } from '../../platform/TurboManager'
 import { beingPaidText, deliver, type Order } from '../../rewards/purchase'
 import { Inquiries, unpaidTimeoutMs } from './Inquiries'
-import { type PayOrder, PayOrderState, type PayOrders, readOrders, type Standing } from './PayOrder'
+import { type PayOrder, PayOrderState, type PayOrders, type PayStatus, readOrders } from './PayOrder'
+import { balance, initiatePayment, isIos, type PayMethod, program } from './payMethods'
 import { fenOf, networkError, type PaidOrder, reqOrderGive, reqOrderid } from './requests'
-import { balance, initiatePayment, isIos, type PayMethod, program } from './roads'
 
 export const waitForPaymentText = `${beingPaidText}，到账后会自动发放`
 /** How long the save keeps abandoned orders. For some of them, nobody else knows what they bring. */
@@ -140,12 +140,12 @@ export class PayManager extends SavedSection<PayOrders> {
         leaving: isShown => {
           this.atHost = { orderid, since: gameNow(), isShown }
         },
-        bought: back(() => this.note(order, { state: PayOrderState.Unpaid, heard: 'sold' })),
+        bought: back(() => this.storeStatus(order, { state: PayOrderState.Unpaid, heard: 'sold' })),
         paid: back(() => this.award(orderid)),
         blocked: back(reason => fail(reason)),
         failed: back((reason, method) => {
           fail(reason, method)
-          this.note(order, { state: PayOrderState.Unpaid, heard: 'cancelled' })
+          this.storeStatus(order, { state: PayOrderState.Unpaid, heard: 'cancelled' })
           this.reportUnpaid(orderid)
         }),
         unclear: back((reason, method) => {
@@ -158,9 +158,9 @@ export class PayManager extends SavedSection<PayOrders> {
   }
 
   /** Stores the state of an order, unless it was delivered, or removed by a reset. */
-  note(order: PayOrder, standing: Standing): void {
+  storeStatus(order: PayOrder, status: PayStatus): void {
     if (this.data[order.orderid] !== order || order.state === PayOrderState.Delivered) return
-    stand(order, standing)
+    setStatus(order, status)
     this.saveChange()
   }
 
@@ -224,7 +224,7 @@ export class PayManager extends SavedSection<PayOrders> {
   }
 
   private close(order: PayOrder): void {
-    stand(order, { state: PayOrderState.Delivered, awardTs: TimeUtils.moment(new Date(host.now())) })
+    setStatus(order, { state: PayOrderState.Delivered, awardTs: TimeUtils.moment(new Date(host.now())) })
     this.unpaidListeners.delete(order.orderid)
     this.saveData()
     CousumeManager.Instance.recordConsume('pay', order.price)
@@ -274,6 +274,6 @@ export class PayManager extends SavedSection<PayOrders> {
   }
 }
 
-function stand(order: PayOrder, standing: Standing): void {
-  Object.assign(order, { heard: undefined }, standing)
+function setStatus(order: PayOrder, status: PayStatus): void {
+  Object.assign(order, { heard: undefined }, status)
 }

@@ -8,7 +8,7 @@ export enum PayOrderState {
 }
 
 /** The states of an order. */
-export type Standing =
+export type PayStatus =
   /**
    * It may be paid at any moment, or has been. `heard` is the latest news:
    * - `sold`: the host has sold its currency for the order, so the payment is sure to come.
@@ -33,7 +33,7 @@ interface Ordered {
   ts: number
 }
 
-export type PayOrder = Ordered & Standing
+export type PayOrder = Ordered & PayStatus
 export type PayOrders = Record<string, PayOrder>
 
 /** The orders of a save, without those that were given up before this time. */

@@ -108,7 +108,7 @@ test('unclaimed event rewards come in one mail, and are settled a week after it 
   expect(mail!.content).toContain('邮件内容：\n金币*50</color>')
   expect(UserManager.Instance.getMailData('MLA_102')).toBe(-host.now())
   expect(MailManager.Instance.judgeHaveRewardMail('MLA', 102)).toBe(true)
-  MailManager.Instance.read(mail!)
+  MailManager.Instance.markRead(mail!)
   host.advance(day)
   MailManager.Instance.claim(mail!, () => {})
   MailManager.Instance.claim(mail!, () => {})

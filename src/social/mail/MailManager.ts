@@ -159,7 +159,7 @@ export class MailManager {
   }
 
   /** The player has opened a mail. One without a reward is done with that. */
-  read({ id, reward }: MailEntry): void {
+  markRead({ id, reward }: MailEntry): void {
     if (!UserManager.Instance.getMailData(id)) {
       UserManager.Instance.setMailData(id, reward ? MailState.Read : MailState.Done)
     }

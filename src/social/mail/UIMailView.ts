@@ -82,7 +82,7 @@ export class UIMailView extends UIBase {
     this.rewardNode.active = !!mail.reward
     this.showClaimed(isClaimed)
     if (!isClaimed) this.popGift()
-    MailManager.Instance.read(mail)
+    MailManager.Instance.markRead(mail)
   }
 
   private showClaimed(isClaimed: boolean): void {

@@ -9,7 +9,7 @@ import { WindowID } from '../../framework/windows/WindowID'
 import { RankManager } from '../RankManager'
 import { crossToRank } from './openRank'
 import type { TeamCard } from './TeamCard'
-import { boardOf, teamsOf } from './tables'
+import { rankRowOf, teamsOf } from './tables'
 
 interface ChoiceParam {
   rankId: RowId
@@ -50,7 +50,7 @@ export class UIRankChooseGroupView extends UIBase<ChoiceParam> {
   override Show(data: ChoiceParam): void {
     super.Show(data)
     Object.assign(this, { rankId: data.rankId || 0, enterWindow: data.enterWindow })
-    const { groupImage } = boardOf(this.rankId) ?? {}
+    const { groupImage } = rankRowOf(this.rankId) ?? {}
     if (groupImage) for (const { picture } of this.cards) picture.frame = `atlas:${groupImage}`
     this.choice.active = false
     this.loading.active = true

@@ -4,7 +4,7 @@ import type { RowId } from '../../framework/tables/ConfigManager'
 import { UIBase, UIType } from '../../framework/windows/UIBase'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
-import { boardOf } from './tables'
+import { rankRowOf } from './tables'
 
 declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
@@ -24,7 +24,7 @@ export class UIRankTipsView extends UIBase<{ rankId: RowId }> {
 
   override Show(data: { rankId: RowId }): void {
     super.Show(data)
-    this.body.text = boardOf(data.rankId)?.rankRule ?? this.body.text
+    this.body.text = rankRowOf(data.rankId)?.rankRule ?? this.body.text
     this.page.scrollToTop()
   }
 

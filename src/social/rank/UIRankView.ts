@@ -24,7 +24,7 @@ import { ownCard, shortName } from '../playerCard'
 import { type RankListEntry, RankManager, RankType } from '../RankManager'
 import { payWonPlaces } from './awards'
 import type { RankRow } from './RankRow'
-import { boardOf, dayList, secondsLeft, teamsOf, totalList } from './tables'
+import { dayList, rankRowOf, secondsLeft, teamsOf, totalList } from './tables'
 
 declare module '../../framework/windows/payloads' {
   interface WindowPayloads {
@@ -91,7 +91,7 @@ export class UIRankView extends UIBase<RankViewParam> {
     super.Show(data)
     this.param = data
     this.rankId = data.rankId || 0
-    const { Name = '', topImage, backGroundImage } = boardOf(this.rankId) ?? {}
+    const { Name = '', topImage, backGroundImage } = rankRowOf(this.rankId) ?? {}
     // Digits stand side by side even in this vertical heading.
     this.heading.text = (Name.match(/\d+|./g) ?? []).join('\n')
     if (topImage) this.top.frame = `atlas:${topImage}`
@@ -115,7 +115,7 @@ export class UIRankView extends UIBase<RankViewParam> {
 
   /** Stamps a leaderboard whose season pass has ended. */
   private showSeal(): void {
-    const { List = 0, sealImage } = boardOf(this.rankId) ?? {}
+    const { List = 0, sealImage } = rankRowOf(this.rankId) ?? {}
     const { node } = this.seal
     node.active = !!sealImage && passPhase(List) === MLAType.End
     if (!node.active) return
@@ -166,7 +166,7 @@ export class UIRankView extends UIBase<RankViewParam> {
   }
 
   private get point(): string {
-    return `atlas:${boardOf(this.rankId)?.rankItemImage ?? 'ui/rank/point'}`
+    return `atlas:${rankRowOf(this.rankId)?.rankItemImage ?? 'ui/rank/point'}`
   }
 
   private showTop(index: number, entry?: RankListEntry): void {

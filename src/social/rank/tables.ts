@@ -8,7 +8,7 @@ export type RewardList = 1 | 2
 export const dayList: RewardList = 1
 export const totalList: RewardList = 2
 
-export function boardOf(rankId: RowId | undefined): RowOf<'rank'> | undefined {
+export function rankRowOf(rankId: RowId | undefined): RowOf<'rank'> | undefined {
   return ConfigManager.Instance.getDataByID('rank', rankId)
 }
 
@@ -25,19 +25,19 @@ const isRunning = ({ startTime, endTime, zone }: RowOf<'rank'>) =>
 
 /** How long a leaderboard still runs; 0 and less when it is over. */
 export function secondsLeft(rankId: RowId): number {
-  const { endTime = '', zone } = boardOf(rankId) ?? {}
+  const { endTime = '', zone } = rankRowOf(rankId) ?? {}
   return (timeOf(endTime, zone) - gameNow()) / 1000
 }
 
 /** The leaderboards that run now. Their points are kept by the game server, so without it there are none. */
-export function runningBoards(): RowId[] {
+export function runningRanks(): RowId[] {
   if (!AppUtils.isEnableRemoteSave) return []
   return ConfigManager.Instance.getDataByLimit('rank', isRunning).map(({ id }) => id)
 }
 
 /** Whether a leaderboard takes no points, though others may. */
 export function isClosed(rankId: RowId): boolean {
-  const row = boardOf(rankId)
+  const row = rankRowOf(rankId)
   return !!row && !isRunning(row)
 }
 
@@ -57,5 +57,5 @@ export function tierAt(rankId: RowId, place: number, list: RewardList): RowOf<'r
 
 /** The names of the teams, of which the player joins one. */
 export function teamsOf(rankId: RowId): readonly string[] {
-  return boardOf(rankId)?.GroupName ?? []
+  return rankRowOf(rankId)?.GroupName ?? []
 }

@@ -1,4 +1,4 @@
-import { groundMargin } from '../../../world/reach'
+import { groundMargin } from '../../../world/mapMargins'
 import { CloudMove, cloudSetting } from '../../scene/CloudMove'
 
 const side = 4250 + 2 * groundMargin

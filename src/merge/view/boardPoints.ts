@@ -10,7 +10,7 @@ export interface BoardPoint {
 }
 
 /** The middle of a cell, or of a block of cells that begins there. */
-export function placeOf(cell: number, width = 1, height = 1): BoardPoint {
+export function centreOf(cell: number, width = 1, height = 1): BoardPoint {
   return {
     x: pitch * (columnOf(cell) + (width - 1) / 2) - 3 * pitch,
     y: 4 * pitch - pitch * (rowOf(cell) + (height - 1) / 2),

@@ -6,7 +6,7 @@ export interface Pack {
   parts: [name: string, bytes: number][]
 }
 
-export type Wish = {
+export type DecoderRequest = {
   /** Where the game's files are. */
   folder: string
   /** What will be needed soon: `files`, in the pack or not, or without them everything in the pack. */
@@ -27,4 +27,4 @@ export interface Bytes {
   data: Uint8Array
 }
 
-export type Answer = { file: string } & (Bytes | { error: string })
+export type DecoderAnswer = { file: string } & (Bytes | { error: string })

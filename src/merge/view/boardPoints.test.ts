@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { cellAt, placeOf } from './places'
+import { cellAt, centreOf } from './boardPoints'
 
 test('every cell is found at its middle and its edges, and never in a gap', () => {
-  for (let cell = 0; cell < 63; cell++) expect(cellAt(placeOf(cell)), `cell ${cell}`).toBe(cell)
+  for (let cell = 0; cell < 63; cell++) expect(cellAt(centreOf(cell)), `cell ${cell}`).toBe(cell)
   const cases: [x: number, y: number, cell: number][] = [
     [-363, 416, 0],
     [-263, 416, 0],
@@ -21,5 +21,5 @@ test('every cell is found at its middle and its edges, and never in a gap', () =
 })
 
 test('a pot of two cells stands between them', () => {
-  expect(placeOf(3, 1, 2)).toEqual({ x: 0, y: 364 })
+  expect(centreOf(3, 1, 2)).toEqual({ x: 0, y: 364 })
 })
