@@ -104,6 +104,7 @@ export function purchase(order: Purchase, done?: (outcome: Outcome) => void): vo
     done?.('failed')
     return
   }
+  touches.dontRepeat()
   const settle = (outcome: Outcome) => {
     if (outcome !== 'paid') return outcome
     if (!deliver(order)) {
@@ -111,8 +112,6 @@ export function purchase(order: Purchase, done?: (outcome: Outcome) => void): vo
       return 'failed'
     }
     for (const record of order.log ?? []) CurrencyNumChangeManager.Instance.recordChange(record)
-    // The next one may have another price: quick taps that go on don't buy it.
-    if (price.kind !== 'free') touches.noteChange()
     return outcome
   }
   const storage = SectionStorage.Instance

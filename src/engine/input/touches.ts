@@ -55,6 +55,14 @@ const reactionSeconds = 2
 const slowSeconds = 0.9
 const placeSize = 60
 
+/** Where and when a finger came down, and the node that got the touch. */
+interface Start {
+  x: number
+  y: number
+  seconds: number
+  target: Node | null
+}
+
 /**
  * Gives each touch to the topmost node that listens where it comes down. The touch stays with that node
  * until it ends; the nodes above it in the tree hear it too, first those that listen with `capture`.
@@ -66,8 +74,9 @@ class Touches {
   private series = 0
   /** When something last appeared or went, the series that was the latest then, and until when nobody has seen it. */
   private change = { seconds: 0, series: 0, seenAt: 0 }
-  /** Where and when a finger last came down. */
-  private last = { x: 0, y: 0, seconds: -Infinity }
+  private last: Start = { x: 0, y: 0, seconds: -Infinity, target: null }
+  /** Taps of the latest series that did something which the others must not repeat. */
+  private unrepeatable: Start[] = []
 
   /** Fingers on the screen now, in the order they came down. */
   get all(): Touch[] {
@@ -88,9 +97,19 @@ class Touches {
     this.change = { seconds, series, seenAt: seconds + unseen }
   }
 
+  /**
+   * Called when a tap does something that quick taps at the same place must not do again, such as to buy: the price may
+   * rise, or the button turn into another one.
+   */
+  dontRepeat(): void {
+    if (this.last.target) this.unrepeatable.push(this.last)
+  }
+
   /** Whether a tap is meant for what can be seen now. Quick taps that go on are meant for what was there before. */
   get areDeliberate(): boolean {
     const { seconds, series } = this.change
+    const { last } = this
+    if (this.unrepeatable.some(one => one.target === last.target || areClose(one, last))) return false
     return this.series > series || this.seconds - seconds >= reactionSeconds
   }
 
@@ -110,11 +129,14 @@ class Touches {
   start(id: number, x: number, y: number, late = 0): void {
     this.cancel(id)
     const seconds = this.seconds + late
-    const { last, change } = this
-    const isUnseen = seconds < change.seenAt && Math.hypot(x - last.x, y - last.y) <= placeSize
-    if (seconds - last.seconds >= (isUnseen ? slowSeconds : quickSeconds)) this.series++
-    this.last = { x, y, seconds }
     const target = this.nodeAt(x, y)
+    const start = { x, y, seconds, target }
+    const isUnseen = seconds < this.change.seenAt && areClose(start, this.last)
+    if (seconds - this.last.seconds >= (isUnseen ? slowSeconds : quickSeconds)) {
+      this.series++
+      this.unrepeatable = []
+    }
+    this.last = start
     if (!target) return
     const touch = new Touch(id, x, y, target)
     this.running.set(id, touch)
@@ -159,7 +181,12 @@ class Touches {
   clear(): void {
     this.running.clear()
     this.last.seconds = -Infinity
+    this.unrepeatable = []
   }
+}
+
+function areClose(one: Start, other: Start): boolean {
+  return Math.hypot(one.x - other.x, one.y - other.y) <= placeSize
 }
 
 function moveTo(touch: Touch, x: number, y: number): void {

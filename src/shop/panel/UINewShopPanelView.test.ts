@@ -6,6 +6,7 @@ import type { Node } from '../../engine/Node'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { RedManager } from '../../framework/registers/RedManager'
+import { TextButton } from '../../framework/widgets/buttons'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { MergeManager } from '../../merge/MergeManager'
@@ -94,6 +95,27 @@ test('quick taps buy energy once, not again at twice the price', async () => {
     return before - user().getDiamond()
   }
   expect([await spentAfter(0), await spentAfter(0.35), await spentAfter(0.5)]).toEqual([10, 10, 30])
+  // Another 0.45 s later, on a slow phone.
+  await game.run(0.25, 0.25)
+  const { x, y } = cells(energy)[0]!.btnBuy!.node.toWorld()
+  touches.start(1, x, y, 0.2)
+  touches.end(1, x, y)
+  expect(before - user().getDiamond()).toBe(70)
+  for (let tap = 0; tap < 15; tap++) expect(await spentAfter(0.2)).toBe(70)
+})
+
+test('quick taps on different goods buy each of them once', async () => {
+  const window = await open(3)
+  const chests = cells(shelf(window, '超值宝箱')).slice(0, 3)
+  await game.run(1)
+  const balances = [user().getDiamond()]
+  for (const chest of [...chests, ...chests]) {
+    game.tap(chest.btnBuy!.node)
+    await game.run(0.33)
+    balances.push(user().getDiamond())
+  }
+  expect(new Set(balances).size).toBe(4)
+  expect(balances[3]).toBe(balances[6])
 })
 
 test('goods that sold out while scrolled out of sight show it when scrolled back', async () => {
@@ -184,7 +206,8 @@ test('tickets are spent only when there is a look for them', async () => {
     UIManager.Instance.ShowWindow(WindowID.UISkinSelectView, { type: 0, prices: 140, index: 4 })
     const dialog = () => UIManager.Instance.FindWindow<UISkinSelectView>(WindowID.UISkinSelectView)
     await game.until(() => !!dialog()?.takesTaps)
-    dialog()!.onClickBuyBtn()
+    const buttons = dialog()!.node.getComponentsInChildren(TextButton)
+    game.tap(buttons.find(({ text }) => text === '购买')!.node)
   }
   const open = vi.spyOn(shop(), 'selectSkinSuc').mockReturnValue(false)
   await ask()

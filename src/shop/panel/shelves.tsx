@@ -24,7 +24,7 @@ export const Goods = () => (
       <label ref="discount" y={-12} size={26} color={white} />
     </sprite>
     <richtext ref="left" y={-43} size={21} color={quiet} />
-    <Price ref="btnBuy" y={-85} width={146} height={56} guard={0.3} onClick="onBtnBuyClick" />
+    <Price ref="btnBuy" y={-85} width={146} height={56} onClick="onBtnBuyClick" />
     <template ref="badge">
       <sprite frame="ui/common/badge" x={64} y={-60} width={42} height={42}>
         <label ref="surplusCount" size={26} shadow={edges.red} />
