@@ -38,7 +38,7 @@ export class DurableFolder extends NodeFS {
       NODEFS.stream_ops.fsync = ({ nfd }) => waitForDisk(nfd)
     }
     const preRun = [emscriptenOpts.preRun ?? [], wait as never].flat()
-    return { emscriptenOpts: { ...emscriptenOpts, preRun } }
+    return { emscriptenOpts: { ...emscriptenOpts, preRun, onAbort: endServer } }
   }
 }
 
@@ -99,17 +99,21 @@ function settle(path: string): void {
 /** Errors of systems that can't wait for a folder, and needn't. */
 const unable = new Set(['EPERM', 'EACCES', 'EBADF', 'EINVAL', 'ENOSYS', 'ENOTSUP'])
 
-/**
- * Ends the server if the disk fails: what it still has is known only after a new start, and PGlite, which can't end
- * itself as PostgreSQL would, would hang for ever.
- */
 function waitForDisk(file: number): void {
   try {
     fsyncSync(file)
   } catch (error) {
     const { code = '', message } = error as NodeJS.ErrnoException
     if (unable.has(code) && fstatSync(file).isDirectory()) return
-    console.error('The disk has failed, so the server ends. Start it again:', message)
-    process.exit(1)
+    endServer(message)
   }
+}
+
+/**
+ * For when the disk fails, or is full in the middle of a change: what it still has is known only after a new start, and
+ * PGlite, which can't end itself as PostgreSQL would, would hang for ever.
+ */
+function endServer(reason: string): never {
+  console.error('The disk has failed, so the server ends. Start it again:', reason)
+  process.exit(1)
 }

@@ -150,7 +150,9 @@ async function embed(folder?: string): Promise<Database> {
   // A checkpoint shortens the log to this size. Without the last setting, a vacuum after 150 million changes would copy
   // the whole database to the log, at once.
   const sizes = ['max_wal_size=64MB', 'min_wal_size=32MB', 'vacuum_freeze_min_age=0']
-  const settings = [...sizes, ...(folder ? durable : [])]
+  // Otherwise each checkpoint writes a new file, and breaks the database if the disk has no room for it.
+  const unused = ['max_active_replication_origins=0']
+  const settings = [...sizes, ...unused, ...(folder ? durable : [])]
   const startParams = [...PGlite.defaultStartParams, ...settings.flatMap(setting => ['-c', setting])]
   const engine = await PGlite.create({ fs: folder ? new DurableFolder(folder) : undefined, startParams })
   let isVacuumed = false
@@ -158,17 +160,18 @@ async function embed(folder?: string): Promise<Database> {
    * Frees the space of overwritten rows, then of the log of changes, which the database doesn't do by itself. The
    * other way round the log would double: it gets a copy of each page at its first change after a checkpoint.
    */
-  const tidy = async (folder: string, minLogBytes: number) => {
+  const tidy = async (folder: string) => {
     try {
-      const sql = `select (select sum(pg_relation_size(oid) - 8192.0 * relallvisible)::float
-        from pg_class where relkind in ('r', 't')) as added
-        from pg_control_checkpoint() where pg_current_wal_lsn() - redo_lsn >= $1`
-      const [due] = (await engine.query<{ added: number }>(sql, [minLogBytes])).rows
-      if (!due) return
-      // Without any room, a checkpoint would break the database until the next start.
-      checkRoom(folder, minFreeBytes / 2)
+      const sql = `select (pg_current_wal_lsn() - redo_lsn)::float as log,
+        (select sum(pg_relation_size(oid) - 8192.0 * relallvisible)::float
+        from pg_class where relkind in ('r', 't')) as added from pg_control_checkpoint()`
+      const { log, added } = (await engine.query<{ log: number; added: number }>(sql)).rows[0]!
       // The first vacuum after a start copies what was added since the last one, and what that replaced, to the log.
-      if (isVacuumed || freeBytes(folder) > 2 * (minFreeBytes + due.added)) {
+      const canVacuum = isVacuumed || freeBytes(folder) > Math.max(minFreeBytes, 2 * added)
+      // It comes as soon as there is room: what is added until then makes it need more.
+      if (log < maxLogBytes && (isVacuumed || !canVacuum)) return
+      checkRoom(folder, minFreeBytes / 2)
+      if (canVacuum) {
         await engine.exec('vacuum')
         isVacuumed = true
       } else console.warn(`The disk with ${folder} has too little room to free the space of overwritten rows`)
@@ -177,8 +180,8 @@ async function embed(folder?: string): Promise<Database> {
       console.error('The database could not free unused space:', (error as Error).message)
     }
   }
-  if (folder) await tidy(folder, 0)
-  const tidying = folder ? setInterval(tidy, tidyIntervalMs, folder, maxLogBytes).unref() : undefined
+  if (folder) await tidy(folder)
+  const tidying = folder ? setInterval(tidy, tidyIntervalMs, folder).unref() : undefined
   const on = (client: Pick<PGlite, 'query'>): Queries => ({
     async query<Row>(sql: string, values?: unknown[]) {
       // The embedded database runs in this process and never yields: without a pause, other requests would
