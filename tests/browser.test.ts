@@ -249,6 +249,7 @@ test('a file that fails to load is requested again', async () => {
   const files = [
     /assets\/fonts\.\w+\.json/,
     /assets\/resources\.\w+\.json/,
+    /assets\/atlas\.\w+\.json/,
     /UIMergeView\.layout/,
     /GameJsonCfg/,
   ]
@@ -264,6 +265,28 @@ test('a file that fails to load is requested again', async () => {
   await reachMain(page)
   await page.waitForFunction(() => [...document.fonts].some(font => font.family.includes('ZCOOL')))
   await expect.poll(() => files.map(file => asked.get(file))).toEqual(files.map(() => 2))
+  await context.close()
+})
+
+test('after an outage the board opens, though the browser has failed to load scripts that it shares with others', async () => {
+  const failed = new Set<string>()
+  const { context, page } = await open(phone, async page => {
+    await continueSave(page, 22)
+    // The page can't begin without these.
+    await page.route(/\/assets\/(?!index-|engine-|game-|rolldown-runtime-)[\w.-]+\.js$/, route => {
+      const url = route.request().url()
+      if (failed.has(url)) return route.continue()
+      failed.add(url)
+      return route.abort()
+    })
+  })
+  await reachMain(page)
+  const opened = page.waitForEvent('console', {
+    predicate: message => message.text().startsWith('HideWindow: UICrossingView'),
+  })
+  await (await fingerOn(page)).tap({ x: 626, y: 136 })
+  await opened
+  expect(failed.size).toBeGreaterThan(10)
   await context.close()
 })
 

@@ -162,14 +162,11 @@ test('while zooming, each house shows a whole front or all its rooms, however sl
 test('pictures that a broken connection has withheld come while the view rests', async () => {
   const game = await enter(await wholeGame(), 0)
   const there = new Set<SpriteFrame>()
-  /** How often one of them was requested. */
-  let asked = 0
   let isOnline = false
   vi.spyOn(SpriteFrame.prototype, 'isReady', 'get').mockImplementation(function (this: SpriteFrame) {
     return there.has(this)
   })
   vi.spyOn(SpriteFrame.prototype, 'load').mockImplementation(async function (this: SpriteFrame) {
-    if (this.name === 'nets.old') asked++
     if (!isOnline) throw new Error('There is no network')
     there.add(this)
   })
@@ -179,9 +176,8 @@ test('pictures that a broken connection has withheld come while the view rests',
   await game.run(1)
   const offline = shown()
   await game.run(60, 0.1)
-  expect(asked).toBe(5)
   isOnline = true
-  await game.run(30, 0.1)
+  await game.run(4, 0.1)
   const resting = shown()
   map().camera.setMapScale(0.7001)
   await game.run(1)

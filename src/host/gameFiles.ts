@@ -13,7 +13,8 @@ declare global {
  */
 export async function fetchGameFile(path: string): Promise<Response> {
   const file = globalThis.gameLists?.[path] ?? path
-  const answer = await (takeEarly(file) ?? fetch(`assets/${file}`))
+  const ask = () => fetch(`assets/${file}`)
+  const answer = await (takeEarly(file)?.catch(ask) ?? ask())
   if (answer.ok) return answer
   host.reportMissingFile?.()
   throw new Error(`${path} has not come: ${answer.status}`)

@@ -138,6 +138,7 @@ export class UILoading extends UIBase {
     LoaderManager.Instance.loadSubpackage(bundles, done).catch(error => {
       log.error('loadSubpackage error...', error)
       this.debug('loadSubpackage error...')
+      this.scheduleOnce(() => this.loadBundles(), retrySeconds)
     })
   }
 

@@ -31,6 +31,9 @@ test('pictures that the player waits for are loaded first, even if they were que
     asked.length = 0
     for (const file of files) coming.get(file)!({ ok: false, status: 404 })
     await new Promise(done => setImmediate(done))
+    // A server that is down gets a pause after each failure.
+    expect(asked).toEqual([])
+    await vi.advanceTimersByTimeAsync(1000)
     return asked.join(' ')
   }
 

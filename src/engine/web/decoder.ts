@@ -18,6 +18,8 @@ const started = new Map<string, Promise<Bytes>>()
 const maxConcurrent = 4
 const maxConcurrentAhead = 1
 let running = 0
+/** How long one of them rests after a failure: a server that is down isn't asked more and more. */
+const restMs = 1000
 /** Those that the player wants come first, the newest frame before the others. */
 const queue: { file: string; url: string; frame: number }[] = []
 
@@ -54,17 +56,21 @@ async function fulfilNext(): Promise<void> {
   if (!next || running >= (next.frame > 0 ? maxConcurrent : maxConcurrentAhead)) return
   queue.shift()
   running++
-  await answer(next.file, unpack(fetchPicture(next.url)))
+  const hasCome = await answer(next.file, unpack(fetchPicture(next.url)))
+  if (!hasCome) await new Promise(done => setTimeout(done, restMs))
   running--
   fulfilNext()
 }
 
-async function answer(file: string, coming: Promise<Bytes>): Promise<void> {
+/** Returns whether the picture has come. */
+async function answer(file: string, coming: Promise<Bytes>): Promise<boolean> {
   started.delete(file)
   try {
     give({ file, ...(await coming) })
+    return true
   } catch (error) {
     give({ file, error: String(error) })
+    return false
   }
 }
 

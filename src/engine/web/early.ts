@@ -39,6 +39,9 @@ export function askEarly({ data, letters, pack, decoder }: Early): void {
   // Some browsers can't draw in a worker.
   if (!('OffscreenCanvas' in globalThis)) return
   const request: DecoderRequest = { folder: new URL('assets/', document.baseURI).href, pack, files }
-  globalThis.earlyDecoder = new Worker(decoder)
-  globalThis.earlyDecoder.postMessage([request])
+  const worker = new Worker(decoder)
+  globalThis.earlyDecoder = worker
+  // Its script has not come: the game starts another one.
+  worker.onerror = () => delete globalThis.earlyDecoder
+  worker.postMessage([request])
 }

@@ -17,8 +17,8 @@ import { MapMoving } from './MapMoving'
 /** Below this many pixels of the screen for a unit of the map, pictures of half the size look as good. */
 const smallBelow = 0.66
 
-/** The first pause before a picture that failed to load is requested again, and the longest: each is twice the last. */
-const [minPause, maxPause] = [3, 30]
+/** How long after a failure a picture is requested again. */
+const retrySeconds = 3
 
 /** How far along its way the view is checked for what will be seen. */
 const stretches = [0.25, 0.5, 0.75, 1]
@@ -34,7 +34,6 @@ export class MapSprite extends Component {
   private thing: item | null = null
   /** What is here or on its way: nothing, the whole picture, or the small one. */
   private wanted: 'none' | 'whole' | 'small' = 'none'
-  private pause = minPause
 
   override onLoad(): void {
     this.m_sprite = this.getComponent(Sprite) ?? this.node.addComponent(Sprite)
@@ -154,7 +153,6 @@ export class MapSprite extends Component {
       if (this.wanted !== size || !this.isValid) return
       this.m_sprite ??= this.getComponent(Sprite) ?? this.node.addComponent(Sprite)
       this.m_sprite.frame = picture!
-      this.pause = minPause
       this.thing?.onPictureLoaded()
       done?.()
     }
@@ -169,15 +167,12 @@ export class MapSprite extends Component {
     const coming = picture?.load(isAhead).then(show, () => {
       if (this.wanted !== size) return
       this.wanted = 'none'
-      this.scheduleOnce(this.retry, this.pause)
+      this.scheduleOnce(this.retry, retrySeconds)
     })
     if (!isAhead) coming?.finally(trackLoading(this))
   }
 
-  private readonly retry = () => {
-    this.pause = Math.min(2 * this.pause, maxPause)
-    this.viewChangePosEvent()
-  }
+  private readonly retry = () => this.viewChangePosEvent()
 
   /** Releases the picture, which then leaves memory by itself. */
   private drop(): void {
