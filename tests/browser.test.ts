@@ -474,7 +474,7 @@ let weChat: Promise<string> | undefined
 
 function startHosted(): Promise<string> {
   const options = ['--import', 'tsx', 'tools/start.ts', '--channel', 'WX', '--port', '0']
-  const child = spawn(process.execPath, options, { stdio: ['ignore', 'pipe', 'inherit'] })
+  const child = spawn(process.execPath, options, { stdio: ['ignore', 'pipe', 'pipe'] })
   hosted.push(child)
   return new Promise((done, fail) => {
     let text = ''
@@ -483,7 +483,10 @@ function startHosted(): Promise<string> {
       const url = /http:\S+/.exec(text)?.[0]
       if (url) done(url)
     })
-    child.on('exit', (code, signal) => fail(new Error(`It ended with ${signal ?? code}: ${text}`)))
+    child.stderr.on('data', data => {
+      text += data
+    })
+    child.on('close', (code, signal) => fail(new Error(`It ended with ${signal ?? code}: ${text}`)))
   })
 }
 

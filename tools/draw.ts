@@ -1,6 +1,4 @@
 import { buildContent } from './content/build'
 
 // Keeps the pictures as they are drawn now in `content/drawn`, so that a fresh clone needn't draw them.
-await buildContent({ keep: true }).catch(() => {
-  process.exitCode = 1
-})
+await buildContent({ keep: true })

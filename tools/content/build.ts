@@ -27,12 +27,14 @@ interface Options {
 
 /**
  * Makes everything below `public/assets` from `content`. Prints all problems, such as what the tables or the
- * code ask for and nobody has made. If there are any, it rejects, unless it watches for the next change.
+ * code ask for and nobody has made. If there are any, the process ends, unless it watches for the next change.
  */
 export async function buildContent({ watch, keep, publish }: Options = {}): Promise<void> {
   if (watch) rebuildOnChange()
   const whole = await make([...(keep ? ['--keep'] : []), ...(publish ? ['--publish'] : [])])
-  if (!whole && !watch) throw new Error('Without its content the game is not built.')
+  if (whole || watch) return
+  console.error('Without its content the game is not built.')
+  process.exit(1)
 }
 
 /** Builds in a new process, which reads the current lists and tables. Tells whether all went well. */
