@@ -123,7 +123,8 @@ test('a tap every 0.45 s buys a warehouse slot each time, even at 3 frames a sec
     const { x, y } = middleOf(node)
     touches.start(1, x, y, late)
     await game.run(frame, frame)
-    touches.end(1, x, y)
+    // The finger was down for 0.1 s.
+    touches.end(1, x, y, late + 0.1 - frame)
     if (late) await game.run(frame, frame)
   }
   expect(MergeManager.Instance.getBaseDepotNum() - before).toBe(4)

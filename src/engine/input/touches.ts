@@ -54,6 +54,8 @@ const reactionSeconds = 2
 /** Where something has just appeared, slower taps are a series, too, if they are no further apart than this. */
 const slowSeconds = 0.9
 const placeSize = 60
+/** A finger that was down for longer counts, once it has bought something, as if it had been down for this time. */
+const pressSeconds = 0.15
 
 /** Where and when a finger came down, and the node that got the touch. */
 interface Start {
@@ -75,6 +77,8 @@ class Touches {
   /** When something last appeared or went, the series that was the latest then, and until when nobody has seen it. */
   private change = { seconds: 0, series: 0, seenAt: 0 }
   private last: Start = { x: 0, y: 0, seconds: -Infinity, target: null }
+  /** The latest touch that began or ended: what acts now does so because of it. */
+  private acting = this.last
   /** Taps of the latest series that did something which the others must not repeat. */
   private unrepeatable: Start[] = []
 
@@ -102,14 +106,21 @@ class Touches {
    * rise, or the button turn into another one.
    */
   dontRepeat(): void {
-    if (this.last.target) this.unrepeatable.push(this.last)
+    const { acting, last } = this
+    if (acting.target) this.unrepeatable.push(acting)
+    last.seconds = Math.max(last.seconds, acting.seconds - pressSeconds)
+  }
+
+  /** Called when a tap has given the other buttons a new meaning, such as by choosing another thing. */
+  allowRepeats(): void {
+    this.unrepeatable = []
   }
 
   /** Whether a tap is meant for what can be seen now. Quick taps that go on are meant for what was there before. */
   get areDeliberate(): boolean {
     const { seconds, series } = this.change
-    const { last } = this
-    if (this.unrepeatable.some(one => one.target === last.target || areClose(one, last))) return false
+    const { acting } = this
+    if (this.unrepeatable.some(one => one.target === acting.target || areClose(one, acting))) return false
     return this.series > series || this.seconds - seconds >= reactionSeconds
   }
 
@@ -136,7 +147,7 @@ class Touches {
       this.series++
       this.unrepeatable = []
     }
-    this.last = start
+    this.last = this.acting = start
     if (!target) return
     const touch = new Touch(id, x, y, target)
     this.running.set(id, touch)
@@ -150,11 +161,16 @@ class Touches {
     send(touch, 'touchmove')
   }
 
-  /** Ends a touch: with "touchend" over its node, with "touchcancel" elsewhere or when that has gone. */
-  end(id: number, x: number, y: number): void {
+  /**
+   * Ends a touch: with "touchend" over its node, with "touchcancel" elsewhere or when that has gone. `late` is as in
+   * `start`.
+   */
+  end(id: number, x: number, y: number, late = 0): void {
     const touch = this.running.get(id)
     if (!touch) return
     this.running.delete(id)
+    const { startX, startY, target } = touch
+    this.acting = { x: startX, y: startY, seconds: this.seconds + late, target }
     moveTo(touch, x, y)
     send(touch, touch.target.isLive && touch.target.contains(x, y) ? 'touchend' : 'touchcancel')
   }

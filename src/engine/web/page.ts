@@ -158,6 +158,7 @@ function keepFitted(renderer: WebGLRenderer): void {
 
 function hearTouches(canvas: HTMLCanvasElement): void {
   const at = (event: MouseEvent) => screen.toWorld(event.clientX, event.clientY)
+  const lateness = (event: MouseEvent) => (event.timeStamp - lastFrameMs) / 1000
   const on = <K extends keyof HTMLElementEventMap>(
     type: K,
     tell: (event: HTMLElementEventMap[K]) => void,
@@ -169,7 +170,7 @@ function hearTouches(canvas: HTMLCanvasElement): void {
     // The canvas keeps receiving the events of a finger that leaves it.
     canvas.setPointerCapture(event.pointerId)
     const { x, y } = at(event)
-    touches.start(event.pointerId, x, y, (event.timeStamp - lastFrameMs) / 1000)
+    touches.start(event.pointerId, x, y, lateness(event))
   })
   on('pointermove', event => {
     const { x, y } = at(event)
@@ -177,7 +178,7 @@ function hearTouches(canvas: HTMLCanvasElement): void {
   })
   on('pointerup', event => {
     const { x, y } = at(event)
-    touches.end(event.pointerId, x, y)
+    touches.end(event.pointerId, x, y, lateness(event))
   })
   on('pointercancel', event => touches.cancel(event.pointerId))
   on('wheel', event => {

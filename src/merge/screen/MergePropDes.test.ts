@@ -3,6 +3,7 @@ import { BoardPlayer } from '../../../tests/board'
 import { wholeGame } from '../../../tests/kit/wholeGame'
 import { SevenDayHappyManager } from '../../activity/SevenDayHappyManager'
 import { UserManager } from '../../data/UserManager'
+import { touches } from '../../engine/input/touches'
 import { Label } from '../../engine/widgets/Label'
 import { MergeItemStatus } from '../../framework/tables/LevelUtils'
 import { UIManager } from '../../framework/windows/UIManager'
@@ -157,6 +158,19 @@ test('quick taps that close a dialog spend no diamonds on the board below it', a
   await game.run(0.5)
   game.tap(bar.accDiamondBtn.node)
   expect(user().getDiamond()).toBe(before - 6)
+})
+
+test('waits of one item after the other can be skipped as fast as fingers are', async () => {
+  await lay(cooling(1005), cooling(1005), cooling(1005))
+  for (const n of [0, 1, 2]) {
+    const { x, y } = player.pointOf(cell + n)
+    touches.start(1, x, y)
+    touches.end(1, x, y)
+    await player.game.run(0.3)
+    player.game.tap(bar.accDiamondBtn.node)
+    await player.game.run(0.3)
+  }
+  expect([0, 1, 2].map(n => at(cell + n)!.storgeCount)).toEqual([35, 35, 35])
 })
 
 test('a bubble opens for its diamonds, and bursts in its time without them', async () => {

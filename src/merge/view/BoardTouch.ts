@@ -1,4 +1,4 @@
-import type { Touch } from '../../engine/input/touches'
+import { type Touch, touches } from '../../engine/input/touches'
 import { AudioManager } from '../../framework/assets/AudioManager'
 import { MergeItemStatus, MergeType } from '../../framework/tables/LevelUtils'
 import { UIManager } from '../../framework/windows/UIManager'
@@ -76,6 +76,8 @@ export class BoardTouch {
     this.reset()
     board.hints.setMergeTips(true)
     if (!item || board.at(item.index) !== item) return
+    // The buttons below the board are for this item now.
+    touches.allowRepeats()
     if (!isDragging) {
       swell(item.icon.node, 1)
       board.plays.tap(item)

@@ -102,6 +102,19 @@ test('quick taps buy energy once, not again at twice the price', async () => {
   touches.end(1, x, y)
   expect(before - user().getDiamond()).toBe(70)
   for (let tap = 0; tap < 15; tap++) expect(await spentAfter(0.2)).toBe(70)
+  // Another finger lies beside the button while it buys.
+  await game.run(0.5)
+  touches.start(1, x, y)
+  touches.start(2, 375, 40)
+  touches.end(1, x, y)
+  touches.cancel(2)
+  expect([before - user().getDiamond(), await spentAfter(0.25)]).toEqual([150, 150])
+  // A long press buys when it ends.
+  await game.run(0.5)
+  touches.start(1, x, y)
+  await game.run(0.5)
+  touches.end(1, x, y)
+  expect([before - user().getDiamond(), await spentAfter(0.1)]).toEqual([310, 310])
 })
 
 test('quick taps on different goods buy each of them once', async () => {
