@@ -38,7 +38,8 @@ export class DurableFolder extends NodeFS {
       NODEFS.stream_ops.fsync = ({ nfd }) => waitForDisk(nfd)
     }
     const preRun = [emscriptenOpts.preRun ?? [], wait as never].flat()
-    return { emscriptenOpts: { ...emscriptenOpts, preRun, onAbort: endServer } }
+    const onAbort = (reason: unknown) => endServer(String(reason || 'it may be full'))
+    return { emscriptenOpts: { ...emscriptenOpts, preRun, onAbort } }
   }
 }
 

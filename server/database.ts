@@ -38,6 +38,8 @@ export interface Database extends Queries {
 const maxWaitMs = 30_000
 /** The embedded database frees unused space whenever its log of changes has grown by this much, in bytes. */
 const maxLogBytes = 64 * 1024 * 1024
+/** On a disk with little room it does so earlier, but not for less than this. */
+const minLogBytes = 1024 * 1024
 const tidyIntervalMs = 10_000
 /**
  * The free disk space, in bytes, that the embedded database needs: it reserves some before it writes. Half of it is
@@ -162,15 +164,22 @@ async function embed(folder?: string): Promise<Database> {
    */
   const tidy = async (folder: string) => {
     try {
+      // Room that the log has reserved, and what was added since the last vacuum: of all other pages, the visibility map
+      // of a table has two bits each.
       const sql = `select (pg_current_wal_lsn() - redo_lsn)::float as log,
-        (select sum(pg_relation_size(oid) - 8192.0 * relallvisible)::float
+        (select coalesce(sum(size), 0)::float from pg_ls_waldir()
+        where name > pg_walfile_name(pg_current_wal_lsn())) as reserved,
+        (select sum(pg_relation_size(oid)
+          - 4096.0 * bit_count(coalesce(pg_read_binary_file(pg_relation_filepath(oid) || '_vm', true), '')))::float
         from pg_class where relkind in ('r', 't')) as added from pg_control_checkpoint()`
-      const { log, added } = (await engine.query<{ log: number; added: number }>(sql)).rows[0]!
-      // The first vacuum after a start copies what was added since the last one, and what that replaced, to the log.
-      const canVacuum = isVacuumed || freeBytes(folder) > Math.max(minFreeBytes, 2 * added)
+      const [room] = (await engine.query<{ log: number; reserved: number; added: number }>(sql)).rows
+      const { log, reserved, added } = room!
+      // The first vacuum after a start copies each page that changed since the last one to the log.
+      const canVacuum = isVacuumed || freeBytes(folder) + reserved > minFreeBytes / 2 + 1.1 * added
       // It comes as soon as there is room: what is added until then makes it need more.
-      if (log < maxLogBytes && (isVacuumed || !canVacuum)) return
-      checkRoom(folder, minFreeBytes / 2)
+      const maxLog = Math.min(maxLogBytes, Math.max(minLogBytes, (freeBytes(folder) - minFreeBytes) / 2))
+      if (log < maxLog && (isVacuumed || !canVacuum)) return
+      if (freeBytes(folder) < minFreeBytes / 2) return
       if (canVacuum) {
         await engine.exec('vacuum')
         isVacuumed = true
