@@ -1,5 +1,6 @@
 import { Container, type Rectangle, type Texture } from 'pixi.js'
 import { forEachSafely } from './forEachSafely'
+import { taps } from './input/taps'
 import { touches } from './input/touches'
 import { life } from './life'
 import { Node } from './Node'
@@ -56,7 +57,7 @@ class Engine {
   /** Moves everything on by this many seconds and draws it. The page calls it every frame, a test from a loop. */
   step(seconds: number): void {
     // Goes on in a pause: the taps that follow it are not quick ones.
-    touches.step(seconds)
+    taps.step(seconds)
     if (this.isPaused) return
     this.frameCount++
     // Tweens that begin during this frame count from the next one.

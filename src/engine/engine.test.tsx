@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { Component } from './Component'
 import { engine } from './Engine'
+import { taps } from './input/taps'
 import { touches } from './input/touches'
 import { build, type Prefab } from './jsx/build'
 import { Node } from './Node'
@@ -363,14 +364,14 @@ test('a tap after a pause of the game is not taken for a quick one', () => {
     touches.end(1, 0, 0)
   }
   tap()
-  touches.noteChange()
+  taps.noteChange()
   tap()
-  expect(touches.areDeliberate).toBe(false)
+  expect(taps.areDeliberate).toBe(false)
   engine.isPaused = true
   engine.step(1)
   engine.isPaused = false
   tap()
-  expect(touches.areDeliberate).toBe(true)
+  expect(taps.areDeliberate).toBe(true)
 })
 
 test('a layout fills the fields of the nearest component that has them', () => {

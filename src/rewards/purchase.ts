@@ -1,5 +1,5 @@
 import { type CurrencyChangeRecord, CurrencyNumChangeManager } from '../data/CurrencyNumChangeManager'
-import { touches } from '../engine/input/touches'
+import { taps } from '../engine/input/taps'
 import type { AdVideoType } from '../framework/channels'
 import { log } from '../framework/log'
 import { SectionStorage } from '../framework/save/SectionStorage'
@@ -104,7 +104,7 @@ export function purchase(order: Purchase, done?: (outcome: Outcome) => void): vo
     done?.('failed')
     return
   }
-  touches.dontRepeat()
+  taps.dontRepeat()
   const settle = (outcome: Outcome) => {
     if (outcome !== 'paid') return outcome
     if (!deliver(order)) {

@@ -1,5 +1,6 @@
 import { life } from '../life'
 import type { Node, TouchType } from '../Node'
+import { taps } from './taps'
 
 /** One finger on the screen, or the mouse, from its start to its end. Points are in world units. */
 export class Touch {
@@ -47,40 +48,12 @@ export class Touch {
   }
 }
 
-/** Touches that begin sooner than this after each other, such as quick taps, are one series. */
-const quickSeconds = 0.4
-/** How long a series may go on after a change until it is meant for what can be seen since. */
-const reactionSeconds = 2
-/** Where something has just appeared, slower taps are a series, too, if they are no further apart than this. */
-const slowSeconds = 0.9
-const placeSize = 60
-/** A finger that was down for longer counts, once it has bought something, as if it had been down for this time. */
-const pressSeconds = 0.15
-
-/** Where and when a finger came down, and the node that got the touch. */
-interface Start {
-  x: number
-  y: number
-  seconds: number
-  target: Node | null
-}
-
 /**
  * Gives each touch to the topmost node that listens where it comes down. The touch stays with that node
  * until it ends; the nodes above it in the tree hear it too, first those that listen with `capture`.
  */
 class Touches {
   private readonly running = new Map<number, Touch>()
-  private seconds = 0
-  /** The number of the latest series. */
-  private series = 0
-  /** When something last appeared or went, the series that was the latest then, and until when nobody has seen it. */
-  private change = { seconds: 0, series: 0, seenAt: 0 }
-  private last: Start = { x: 0, y: 0, seconds: -Infinity, target: null }
-  /** The latest touch that began or ended: what acts now does so because of it. */
-  private acting = this.last
-  /** Taps of the latest series that did something which the others must not repeat. */
-  private unrepeatable: Start[] = []
 
   /** Fingers on the screen now, in the order they came down. */
   get all(): Touch[] {
@@ -92,62 +65,16 @@ class Touches {
     return this.all.filter(touch => touch.path.includes(node))
   }
 
-  /**
-   * Called when something has appeared, or has gone and uncovered what lay below it. For the next `unseen` seconds
-   * whoever taps on at the same place hasn't seen it yet.
-   */
-  noteChange(unseen = 0): void {
-    const { seconds, series } = this
-    this.change = { seconds, series, seenAt: seconds + unseen }
-  }
-
-  /**
-   * Called when a tap does something that quick taps at the same place must not do again, such as to buy: the price may
-   * rise, or the button turn into another one.
-   */
-  dontRepeat(): void {
-    const { acting, last } = this
-    if (acting.target) this.unrepeatable.push(acting)
-    last.seconds = Math.max(last.seconds, acting.seconds - pressSeconds)
-  }
-
-  /** Called when a tap has given the other buttons a new meaning, such as by choosing another thing. */
-  allowRepeats(): void {
-    this.unrepeatable = []
-  }
-
-  /** Whether a tap is meant for what can be seen now. Quick taps that go on are meant for what was there before. */
-  get areDeliberate(): boolean {
-    const { seconds, series } = this.change
-    const { acting } = this
-    if (this.unrepeatable.some(one => one.target === acting.target || areClose(one, acting))) return false
-    return this.series > series || this.seconds - seconds >= reactionSeconds
-  }
-
-  step(dt: number): void {
-    this.seconds += dt
-  }
-
   /** The node that a touch at this point would belong to. */
   nodeAt(x: number, y: number): Node | null {
     return life.root && hit(life.root, x, y)
   }
 
-  /**
-   * A finger comes down, `late` seconds after the latest frame began. On a slow phone, whose frames are long, taps would
-   * otherwise seem quicker than they are.
-   */
+  /** A finger comes down, `late` seconds after the latest frame began. */
   start(id: number, x: number, y: number, late = 0): void {
     this.cancel(id)
-    const seconds = this.seconds + late
     const target = this.nodeAt(x, y)
-    const start = { x, y, seconds, target }
-    const isUnseen = seconds < this.change.seenAt && areClose(start, this.last)
-    if (seconds - this.last.seconds >= (isUnseen ? slowSeconds : quickSeconds)) {
-      this.series++
-      this.unrepeatable = []
-    }
-    this.last = this.acting = start
+    taps.start({ x, y, target }, late)
     if (!target) return
     const touch = new Touch(id, x, y, target)
     this.running.set(id, touch)
@@ -170,7 +97,7 @@ class Touches {
     if (!touch) return
     this.running.delete(id)
     const { startX, startY, target } = touch
-    this.acting = { x: startX, y: startY, seconds: this.seconds + late, target }
+    taps.end({ x: startX, y: startY, target }, late)
     moveTo(touch, x, y)
     send(touch, touch.target.isLive && touch.target.contains(x, y) ? 'touchend' : 'touchcancel')
   }
@@ -196,13 +123,8 @@ class Touches {
 
   clear(): void {
     this.running.clear()
-    this.last.seconds = -Infinity
-    this.unrepeatable = []
+    taps.clear()
   }
-}
-
-function areClose(one: Start, other: Start): boolean {
-  return Math.hypot(one.x - other.x, one.y - other.y) <= placeSize
 }
 
 function moveTo(touch: Touch, x: number, y: number): void {

@@ -1,7 +1,7 @@
 import { trackLoading } from '../../engine/assets/loading'
 import { Component } from '../../engine/Component'
 import { ease } from '../../engine/ease'
-import { touches } from '../../engine/input/touches'
+import { taps } from '../../engine/input/taps'
 import type { Node } from '../../engine/Node'
 import { stopTweens, tween } from '../../engine/Tween'
 import { closingNodes } from '../../engine/widgets/Backdrop'
@@ -113,7 +113,7 @@ export class UIBase<Data = unknown> extends Component {
    * dialog unread.
    */
   get takesTaps(): boolean {
-    return (!this.isAnimated || this.hasOpened) && touches.areDeliberate
+    return (!this.isAnimated || this.hasOpened) && taps.areDeliberate
   }
 
   get hasAd(): boolean {
@@ -163,7 +163,7 @@ export class UIBase<Data = unknown> extends Component {
       .to(0.4, { scale: 1 }, ease.backOut)
       .call(() => {
         this.hasOpened = true
-        touches.noteChange(unseenSeconds)
+        taps.noteChange(unseenSeconds)
         this.runOnce('OnShow')
       })
       .start()

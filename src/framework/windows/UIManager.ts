@@ -3,7 +3,7 @@ import { LoadingGate } from '../../engine/assets/loading'
 import { Prefab } from '../../engine/assets/types'
 import { Component } from '../../engine/Component'
 import { ease } from '../../engine/ease'
-import { touches } from '../../engine/input/touches'
+import { taps } from '../../engine/input/taps'
 import { Node } from '../../engine/Node'
 import { scenes } from '../../engine/scenes'
 import { screen } from '../../engine/screen'
@@ -83,7 +83,7 @@ export class UIManager extends Component {
     this.onScreenChange()
     screen.onChange(this.onScreenChange)
     for (const event of [GameEvent.HideUI, GameEvent.CloseUI])
-      EventMonitor.Instance.on(event, () => touches.noteChange(), this)
+      EventMonitor.Instance.on(event, () => taps.noteChange(), this)
   }
 
   override onDestroy(): void {

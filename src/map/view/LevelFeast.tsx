@@ -1,7 +1,7 @@
 import { LoadingGate } from '../../engine/assets/loading'
 import { Component } from '../../engine/Component'
 import { ease } from '../../engine/ease'
-import { touches } from '../../engine/input/touches'
+import { taps } from '../../engine/input/taps'
 import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
 import { tween } from '../../engine/Tween'
@@ -92,7 +92,7 @@ export class LevelFeast extends Component {
     }
     this.scheduleOnce(() => {
       this.hasOpened = true
-      touches.noteChange()
+      taps.noteChange()
     }, openingSeconds)
     this.scheduleOnce(() => this.end(), seconds)
   }
@@ -112,7 +112,7 @@ export class LevelFeast extends Component {
 
   onTap(): void {
     // Earlier taps were meant for the button below the feast.
-    if (this.hasOpened && touches.areDeliberate) this.end()
+    if (this.hasOpened && taps.areDeliberate) this.end()
   }
 
   end(): void {

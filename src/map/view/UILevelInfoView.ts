@@ -1,6 +1,6 @@
 import { UserManager } from '../../data/UserManager'
 import { assets } from '../../engine/assets/assets'
-import { touches } from '../../engine/input/touches'
+import { taps } from '../../engine/input/taps'
 import type { Prefab } from '../../engine/jsx/build'
 import type { Node } from '../../engine/Node'
 import { stopTweens } from '../../engine/Tween'
@@ -148,7 +148,7 @@ export class UILevelInfoView extends UIBase {
       flyItems(pictures.filter((_, index) => awards[index]!.itemType === DropTpye.Prop))
       feast.node.destroy()
       // Whoever goes on tapping where the feast had its button would close the dialog unread.
-      touches.noteChange()
+      taps.noteChange()
       tellGuides('levelCelebrated')
     }
     feast.celebrate(this.shownLevel + 1, awards, onSeen, onEnd)

@@ -1,4 +1,5 @@
-import { type Touch, touches } from '../../engine/input/touches'
+import { taps } from '../../engine/input/taps'
+import type { Touch } from '../../engine/input/touches'
 import { AudioManager } from '../../framework/assets/AudioManager'
 import { MergeItemStatus, MergeType } from '../../framework/tables/LevelUtils'
 import { UIManager } from '../../framework/windows/UIManager'
@@ -77,7 +78,7 @@ export class BoardTouch {
     board.hints.setMergeTips(true)
     if (!item || board.at(item.index) !== item) return
     // The buttons below the board are for this item now.
-    touches.allowRepeats()
+    taps.allowRepeats()
     if (!isDragging) {
       swell(item.icon.node, 1)
       board.plays.tap(item)
