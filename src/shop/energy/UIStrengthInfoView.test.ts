@@ -1,10 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type Game, wholeGame } from '../../../tests/kit/wholeGame'
+import { DataRequestUtils } from '../../data/DataRequestUtils'
 import { StrengthManager } from '../../data/StrengthManager'
 import { UserManager } from '../../data/UserManager'
+import { touches } from '../../engine/input/touches'
+import { AppUtils } from '../../framework/AppUtils'
 import { EventMonitor } from '../../framework/registers/EventMonitor'
 import { GameEvent } from '../../framework/registers/GameEvent'
 import { MergeType } from '../../framework/tables/LevelUtils'
+import { SettingUtils } from '../../framework/tables/SettingUtils'
 import { UIManager } from '../../framework/windows/UIManager'
 import { WindowID } from '../../framework/windows/WindowID'
 import { GuideManager } from '../../guide/GuideManager'
@@ -115,6 +119,39 @@ test('a tap meant for a producer buys no energy when the window opens over it, a
   await game.run(0.35)
   game.tap(diamondBtn.node)
   expect(UserManager.Instance.getDiamond(), 'quick taps buy energy twice').toBe(left)
+})
+
+test('a tap just after a late answer of the server buys no second energy, but the next one does', async () => {
+  UserManager.Instance.addDiamond(970)
+  const { diamondBtn } = await open()
+  AppUtils.isEnableRemoteSave = true
+  SettingUtils.serverCurrency = 1
+  vi.spyOn(DataRequestUtils.Instance, 'useDiamond').mockImplementation((cost, before, done) => {
+    game.host.after(700, () => done(before - cost))
+  })
+  const left: number[] = []
+  // The fourth tap comes while the server is asked, and the last one just after its answer.
+  for (const pause of [0.75, 0.9, 0.5, 0.3, 1]) {
+    game.tap(diamondBtn.node)
+    await game.run(pause)
+    left.push(UserManager.Instance.getDiamond())
+  }
+  expect(left).toEqual([990, 990, 990, 970, 970])
+})
+
+test('whoever has bought energy can watch a video or leave at once', async () => {
+  const window = await open()
+  const before = energy()
+  game.tap(window.diamondBtn.node)
+  await game.run(0.2)
+  game.tap(window.videoBtn.node)
+  await game.run(4)
+  expect(energy()).toBe(before + 90)
+  game.tap(window.diamondBtn.node)
+  await game.run(0.2)
+  touches.start(1, 20, 20)
+  touches.end(1, 20, 20)
+  expect(window.isOpen).toBe(false)
 })
 
 test('the energy hint appears only once ever, and only when no energy is left', async () => {

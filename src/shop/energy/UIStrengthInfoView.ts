@@ -1,5 +1,6 @@
 import { StrengthManager } from '../../data/StrengthManager'
 import { UserManager } from '../../data/UserManager'
+import { taps } from '../../engine/input/taps'
 import type { Node } from '../../engine/Node'
 import type { Label } from '../../engine/widgets/Label'
 import type { RichText } from '../../engine/widgets/RichText'
@@ -25,6 +26,9 @@ declare module '../../framework/windows/payloads' {
 const giftPlace = 6
 
 const barWidth = 364
+
+/** How long after a late answer somebody may still be tapping for the old price. */
+const unseenSeconds = 0.25
 
 /** Explains energy ("info"), or offers more when there is too little ("get"). */
 export class UIStrengthInfoView extends UIBase<string> {
@@ -100,12 +104,16 @@ export class UIStrengthInfoView extends UIBase<string> {
 
   /** The window may be gone when the server answers or the video ends. */
   private buy(offer: EnergyOffer): void {
+    let isLate = false
     buyEnergy(offer, outcome => {
       if (outcome !== 'paid' || !this.isValid) return
       const effect = { effectName: 'strength', node: this.strengthIcon }
       EventMonitor.Instance.Dispach(GameEvent.OnShowEffect, effect)
       this.refreshData()
+      // Whoever has tapped on while the server was asked hasn't seen the next price yet.
+      if (isLate) taps.noteChange(unseenSeconds)
     })
+    isLate = true
   }
 
   onCloseBtnClick(): void {
