@@ -134,8 +134,9 @@ test('the embedded database keeps its data after a restart, and serves one serve
   vi.mocked(fsyncSync).mockClear()
   const first = await openDatabase({ folder })
   const waitsAtFirst = vi.mocked(fsyncSync).mock.calls.length
-  vi.mocked(statfsSync).mockReturnValueOnce({ bavail: 1000, bsize: 4096 } as StatsFs)
+  const room = vi.mocked(statfsSync).mockReturnValue({ bavail: 1000, bsize: 4096 } as StatsFs)
   await expect(first.query('select 1')).rejects.toThrow(`The disk with ${folder} is full`)
+  room.mockReset()
   vi.mocked(fsyncSync).mockClear()
   await first.query("insert into player (id, session) values ('WX/anna', '')")
   expect(fsyncSync, 'a power cut would lose the player').toHaveBeenCalled()
@@ -190,9 +191,9 @@ test('uploads make neither the embedded database nor its log of changes grow for
   onTestFinished(() => void vi.useRealTimers())
   const database = await openDatabase({ folder: join(mkdtempSync(join(tmpdir(), 'data-')), 'game') })
   await database.query("insert into player (id, session) values ('WX/anna', '')")
-  for (let upload = 0; upload < 50; upload++) {
-    await database.query('update player set save = $1', [randomBytes(1_000_000).toString('hex')])
-    vi.advanceTimersByTime(10_000)
+  for (let second = 0; second < 18; second++) {
+    await database.query('update player set save = $1', [randomBytes(2_500_000).toString('hex')])
+    vi.advanceTimersByTime(1000)
   }
   const [left] = await database.query<{ table: number; log: number; unfrozen: number }>(
     `select pg_total_relation_size('player')::integer as table,

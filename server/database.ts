@@ -2,14 +2,12 @@ import { createHash } from 'node:crypto'
 import {
   accessSync,
   constants,
-  existsSync,
   mkdirSync,
   mkdtempSync,
   readdirSync,
   renameSync,
   rmdirSync,
   rmSync,
-  statfsSync,
   unlinkSync,
 } from 'node:fs'
 import { createConnection, createServer } from 'node:net'
@@ -18,6 +16,7 @@ import { setImmediate as pause, setTimeout as wait } from 'node:timers/promises'
 import { PGlite } from '@electric-sql/pglite'
 import pg from 'pg'
 import { DurableFolder, durable, prepareDatabase } from './DurableFolder'
+import { checkRoom, keepTidy } from './diskRoom'
 import { schema } from './schema'
 
 export interface Queries {
@@ -36,16 +35,6 @@ export interface Database extends Queries {
  * silently would keep all players out for a quarter of an hour, even if another one has taken over.
  */
 const maxWaitMs = 30_000
-/** The embedded database frees unused space whenever its log of changes has grown by this much, in bytes. */
-const maxLogBytes = 64 * 1024 * 1024
-/** On a disk with little room it does so earlier, but not for less than this. */
-const minLogBytes = 1024 * 1024
-const tidyIntervalMs = 10_000
-/**
- * The free disk space, in bytes, that the embedded database needs: it reserves some before it writes. Half of it is
- * left for starting and for freeing space.
- */
-const minFreeBytes = 64 * 1024 * 1024
 
 /** Opens the PostgreSQL at `url`, or else the embedded database in `folder`, or else one in memory. */
 export async function openDatabase(at: { url?: string; folder?: string } = {}): Promise<Database> {
@@ -147,8 +136,10 @@ function connect(url: string, maxWaitMs: number): Database {
 
 async function embed(folder?: string): Promise<Database> {
   const unlock = folder ? await lock(folder) : () => {}
-  checkRoom(folder, minFreeBytes / 2)
-  if (folder) await prepareDatabase(folder)
+  if (folder) {
+    checkRoom(folder, true)
+    await prepareDatabase(folder)
+  }
   // A checkpoint shortens the log to this size. Without the last setting, a vacuum after 150 million changes would copy
   // the whole database to the log, at once.
   const sizes = ['max_wal_size=64MB', 'min_wal_size=32MB', 'vacuum_freeze_min_age=0']
@@ -157,46 +148,13 @@ async function embed(folder?: string): Promise<Database> {
   const settings = [...sizes, ...unused, ...(folder ? durable : [])]
   const startParams = [...PGlite.defaultStartParams, ...settings.flatMap(setting => ['-c', setting])]
   const engine = await PGlite.create({ fs: folder ? new DurableFolder(folder) : undefined, startParams })
-  let isVacuumed = false
-  /**
-   * Frees the space of overwritten rows, then of the log of changes, which the database doesn't do by itself. The
-   * other way round the log would double: it gets a copy of each page at its first change after a checkpoint.
-   */
-  const tidy = async (folder: string) => {
-    try {
-      // Room that the log has reserved, and what was added since the last vacuum: of all other pages, the visibility map
-      // of a table has two bits each.
-      const sql = `select (pg_current_wal_lsn() - redo_lsn)::float as log,
-        (select coalesce(sum(size), 0)::float from pg_ls_waldir()
-        where name > pg_walfile_name(pg_current_wal_lsn())) as reserved,
-        (select sum(pg_relation_size(oid)
-          - 4096.0 * bit_count(coalesce(pg_read_binary_file(pg_relation_filepath(oid) || '_vm', true), '')))::float
-        from pg_class where relkind in ('r', 't')) as added from pg_control_checkpoint()`
-      const [room] = (await engine.query<{ log: number; reserved: number; added: number }>(sql)).rows
-      const { log, reserved, added } = room!
-      // The first vacuum after a start copies each page that changed since the last one to the log.
-      const canVacuum = isVacuumed || freeBytes(folder) + reserved > minFreeBytes / 2 + 1.1 * added
-      // It comes as soon as there is room: what is added until then makes it need more.
-      const maxLog = Math.min(maxLogBytes, Math.max(minLogBytes, (freeBytes(folder) - minFreeBytes) / 2))
-      if (log < maxLog && (isVacuumed || !canVacuum)) return
-      if (freeBytes(folder) < minFreeBytes / 2) return
-      if (canVacuum) {
-        await engine.exec('vacuum')
-        isVacuumed = true
-      } else console.warn(`The disk with ${folder} has too little room to free the space of overwritten rows`)
-      await engine.exec('checkpoint')
-    } catch (error) {
-      console.error('The database could not free unused space:', (error as Error).message)
-    }
-  }
-  if (folder) await tidy(folder)
-  const tidying = folder ? setInterval(tidy, tidyIntervalMs, folder).unref() : undefined
+  const stopTidying = folder ? await keepTidy(engine, folder) : () => {}
   const on = (client: Pick<PGlite, 'query'>): Queries => ({
     async query<Row>(sql: string, values?: unknown[]) {
       // The embedded database runs in this process and never yields: without a pause, other requests would
       // wait until all queries are done.
       await pause()
-      checkRoom(folder)
+      if (folder) checkRoom(folder)
       return (await client.query<Row>(sql, values)).rows
     },
   })
@@ -204,23 +162,11 @@ async function embed(folder?: string): Promise<Database> {
     ...on(engine),
     transaction: work => engine.transaction(tx => work(on(tx))),
     async close() {
-      clearInterval(tidying)
+      stopTidying()
       await engine.close()
       unlock()
     },
   }
-}
-
-/** On a full disk the embedded database retries for ever, so it is asked only while there is room. */
-function checkRoom(folder?: string, minBytes = minFreeBytes): void {
-  if (folder && freeBytes(folder) < minBytes)
-    throw new Error(`The disk with ${folder} is full: at least ${minFreeBytes / 1024 ** 2} MB must be free`)
-}
-
-function freeBytes(folder: string): number {
-  // The folder may be a disk of its own.
-  const { bavail, bsize } = statfsSync(existsSync(folder) ? folder : dirname(folder))
-  return bavail * bsize
 }
 
 /**
