@@ -27,6 +27,6 @@ export default defineConfig({
   base: './',
   // Decides which "#channel" the build gets, see package.json.
   resolve: { conditions: [...defaultClientConditions, (process.env.VITE_CHANNEL ?? 'Web').toLowerCase()] },
-  build: { target: 'es2022', chunkSizeWarningLimit: 700 },
+  build: { target: 'es2022', chunkSizeWarningLimit: 700, modulePreload: { polyfill: false } },
   plugins: [title(), lists(), early(), ownRenderer, wholeImports],
 })
