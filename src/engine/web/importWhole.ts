@@ -1,3 +1,6 @@
+/** A request that was lost in an outage may never end: then nothing comes for this long. */
+const maxSilenceMs = 40_000
+
 /** Files that the page has, or that are on their way. */
 const arrivals = new Map<string, Promise<void>>()
 
@@ -32,9 +35,21 @@ async function request(url: string): Promise<void> {
     links.some(({ rel, href }) => rel === 'modulepreload' && href === url)
   )
     return
-  const answer = await fetch(url)
-  if (!answer.ok) throw new Error(`A script has not come: ${answer.status}`)
-  await answer.arrayBuffer()
+  await download(url)
   if (url.endsWith('.css'))
     document.head.append(Object.assign(document.createElement('link'), { rel: 'stylesheet', href: url }))
+}
+
+/** Puts a file into the browser's cache, however slowly it comes. */
+async function download(url: string): Promise<void> {
+  const ender = new AbortController()
+  const listen = () => setTimeout(() => ender.abort(), maxSilenceMs)
+  let silence = listen()
+  const answer = await fetch(url, { signal: ender.signal })
+  if (!answer.ok) throw new Error(`A script has not come: ${answer.status}`)
+  const parts = answer.body!.getReader()
+  while (!(await parts.read()).done) {
+    clearTimeout(silence)
+    silence = listen()
+  }
 }
