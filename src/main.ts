@@ -10,7 +10,7 @@ import { runtimeOf } from './host/runtimeOf'
 const channel = import.meta.env.VITE_CHANNEL ?? 'Web'
 setHost(browserHost())
 if (channel !== 'Web') {
-  host.runtime = runtimeOf(channel) ?? (await import('./host/simulation/page')).simulateHost(channel)
+  host.runtime = runtimeOf(channel) ?? (await loadSimulation()).simulateHost(channel)
 }
 const loadGame = retryableImport(() => import('./game'))
 // Loads the game while the page gets ready. A failure here is ignored, since it is tried again below.
@@ -24,3 +24,13 @@ try {
 }
 if (channel === 'Web') afterTitle.then(keepStorage)
 await keepTrying(async () => (await loadGame()).startGame(), 'The game can not start yet:')
+
+/** Nothing can begin without the simulated host, so its script is requested until it comes. */
+async function loadSimulation(): Promise<typeof import('./host/simulation/page')> {
+  try {
+    return await import('./host/simulation/page')
+  } catch {
+    await new Promise<void>(done => host.after(3000, done))
+    return loadSimulation()
+  }
+}
