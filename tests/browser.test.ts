@@ -268,6 +268,34 @@ test('a file that fails to load is requested again', async () => {
   await context.close()
 })
 
+test.each([
+  ['a new browser', 'modulepreload'],
+  ['one that preloads no scripts', 'nothing'],
+])(
+  'in %s a page whose first scripts have not come waits for them, and then begins anew',
+  async (_name, rel) => {
+    let [pages, isBack] = [0, false]
+    const asked = vi.fn()
+    const { context, page } = await open(phone, async page => {
+      page.on('domcontentloaded', () => pages++)
+      await page.route(server.url, async route => {
+        const answer = await route.fetch()
+        await route.fulfill({ body: (await answer.text()).replaceAll('"modulepreload"', `"${rel}"`) })
+      })
+      await page.route(/\/assets\/engine-/, route => {
+        asked()
+        return isBack ? route.continue() : route.fulfill({ status: 502 })
+      })
+    })
+    const before = asked.mock.calls.length
+    await expect.poll(() => asked.mock.calls.length).toBeGreaterThan(before + 1)
+    expect(pages).toBe(1)
+    isBack = true
+    await reachMain(page)
+    await context.close()
+  },
+)
+
 test('after an outage the board opens, though the browser has failed to load scripts that it shares with others', async () => {
   const failed = new Set<string>()
   const { context, page } = await open(phone, async page => {
