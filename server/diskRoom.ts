@@ -29,7 +29,7 @@ export async function keepTidy(database: PGlite, folder: string): Promise<() => 
   const tidy = async () => {
     const isDue = (await logBytes(database)) >= logLimit(folder)
     if (!isDue && isVacuumed) return
-    // It comes as soon as there is room: what is added until then makes it need more.
+    // The first vacuum comes as soon as there is room: what is added until then makes it need more.
     const canVacuum = isVacuumed || (await hasRoomForFirstVacuum(database, folder))
     if ((!isDue && !canVacuum) || freeBytes(folder) < spareBytes) return
     // First the overwritten rows, then the log. The other way round the log would double: it gets a copy of each page
